@@ -1,0 +1,26 @@
+import type { Account } from "./data/accounts";
+
+/** The backends that this one program stands in for, each under its own prefix. */
+export const BACKENDS = ["open", "retail", "mall", "platform", "catering", "institutions", "gateway"] as const;
+export type Backend = (typeof BACKENDS)[number];
+
+export interface Question {
+  /** The parameters of a form, or the object of a JSON body. */
+  // biome-ignore lint/suspicious/noExplicitAny: each answer knows what its request carries
+  params: Record<string, any>;
+  /** Who signed the request. */
+  account: Account;
+}
+type Answer = (question: Question) => unknown;
+
+/** Which of the signed-in account's keys signs a request; "none": it comes before any sign-in, or needs none. */
+export type SignedWith = "key" | "clientKey" | "none";
+
+/** A feature's answers by backend and path, such as "open merchant/list". */
+export type Answers = Record<string, Answer | { signedWith: SignedWith; answer: Answer }>;
+
+/** The replies that mean yes and no, as each backend words them. */
+export const success = (more: object = {}) => ({ code: "SUCCESS", msg: "成功", ...more });
+export const failed = (msg: string) => ({ code: "FAILED", msg });
+export const ok = (data?: unknown) => ({ code: 200, msg: "成功", data });
+export const refused = (msg: string, code = 400) => ({ code, msg });

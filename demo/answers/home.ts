@@ -1,0 +1,55 @@
+import { type Answers, ok, refused, success } from "../answer";
+import type { Account } from "../data/accounts";
+import { dayOf, tradeOf, yuan } from "../data/trade";
+
+/** The stores that a request asks for: the one it names, if the account may see it, else all of the account's. */
+function storesOf(account: Account, merchantCode?: string): string[] | null {
+  const own = account.stores.length
+    ? account.stores.map((store) => store.merchantCode)
+    : [account.merchant.merchantCode];
+  if (!merchantCode || merchantCode === account.appId) return own;
+  return own.includes(merchantCode) ? [merchantCode] : null;
+}
+const UNKNOWN = "门店不存在";
+
+function periodOf(account: Account, params: Record<string, string>) {
+  const stores = storesOf(account, params.merchant_code);
+  if (!stores || !params.start_time || !params.end_time) return null;
+  return tradeOf(stores, dayOf(params.start_time), dayOf(params.end_time));
+}
+
+export default {
+  "open merchant/list": ({ account }) => success({ merchantList: account.stores }),
+
+  "catering data/business/total": ({ account, params }) => {
+    const trade = periodOf(account, params);
+    if (!trade) return refused(UNKNOWN);
+    const received = trade.orderAmt - trade.discountAmt - trade.refundAmt;
+    return ok({
+      order: {
+        receipt_amt: yuan(received),
+        receipt_cnt: trade.orders,
+        order_amt: yuan(trade.orderAmt),
+        order_cnt: trade.orders,
+        refund_amt: yuan(trade.refundAmt),
+        discount_amt: yuan(trade.discountAmt),
+      },
+    });
+  },
+
+  "catering data/business/recharge": ({ account, params }) => {
+    const trade = periodOf(account, params);
+    if (!trade) return refused(UNKNOWN);
+    return ok({ order: { recharge_amt: yuan(trade.rechargeAmt), give_amt: yuan(trade.giveAmt) }, pay: [] });
+  },
+
+  "open statistics/newMemberCount": {
+    signedWith: "clientKey",
+    answer({ account, params }) {
+      const stores = storesOf(account, params.merchantCode);
+      if (!stores) return { code: "FAILED", msg: UNKNOWN };
+      const trade = tradeOf(stores, dayOf(params.beginDate), dayOf(params.endDate));
+      return success({ count: trade.newMembers, totalCount: 1280 * stores.length + trade.newMembers });
+    },
+  },
+} satisfies Answers;

@@ -1,0 +1,56 @@
+import { type Answers, failed, ok, refused, success } from "../answer";
+import { ACCOUNTS } from "../data/accounts";
+
+const find = (userName: string, password: string) =>
+  ACCOUNTS.find((account) => account.userName === userName && account.password === password);
+const WRONG = "账号或密码错误";
+const now = () => new Date().toLocaleString("sv-SE");
+
+export default {
+  "catering login": {
+    signedWith: "none",
+    answer({ params }) {
+      const account = find(params.username, params.password);
+      if (!account) return refused(WRONG, 1001);
+      return ok({
+        agent_code: "A001",
+        client_id: account.appId,
+        client_key: account.clientKey,
+        employee_id: account.operatorId,
+        employee_name: account.operatorName,
+        login_time: now(),
+        merchant_code: account.merchant.merchantCode,
+        merchant_name: account.merchant.merchantName,
+        merchant_type: 1,
+        permission: { refund_status: 1, goods_edit_status: 1 },
+        platform_code: "P001",
+        role: account.cateringRole,
+        version: "4",
+        url: "",
+        theme: account.theme,
+      });
+    },
+  },
+  "open login": {
+    signedWith: "none",
+    answer({ params }) {
+      const account = find(params.userName, params.passWord);
+      if (!account) return failed(WRONG);
+      return success({
+        ...account.merchant,
+        operatorId: String(account.operatorId),
+        operatorName: account.operatorName,
+        appId: account.appId,
+        role: account.retailRole,
+        key: account.key,
+        partnerId: "P001",
+        merchantType: 1,
+        isManager: 1,
+        terminalId: 1,
+        token: account.key.slice(0, 8),
+        loginTime: now(),
+        permissionJson: { balanceConfig: "0", pointConfig: "0", couponConfig: "0", refundConfig: "0" },
+      });
+    },
+  },
+} satisfies Answers;

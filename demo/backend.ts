@@ -1,0 +1,78 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { readJson, writeJson } from "../src/utils/json";
+import { type Answers, BACKENDS, type Backend, failed, type Question, refused } from "./answer";
+import { pages } from "./pages";
+import { cateringSignerOf, gatewaySignerOf, signerOf } from "./signatures";
+
+/** Every feature answers in a file of its own. */
+const features = import.meta.glob<{ default: Answers }>("./answers/*.ts", { eager: true });
+const answers: Answers = Object.assign({}, ...Object.values(features).map((feature) => feature.default));
+
+const PREFIX = "/backend/";
+
+/** Answers a request to one of the backends; false: it is none. */
+export async function handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  const { pathname, searchParams } = new URL(request.url ?? "", "http://localhost");
+  if (!pathname.startsWith(PREFIX)) return false;
+  const [, backend = "", path = ""] = /^([^/]*)\/+(.*)$/.exec(pathname.slice(PREFIX.length)) ?? [];
+
+  if (backend === "pages") {
+    const html = pages[path];
+    response.writeHead(html ? 200 : 404, { "content-type": "text/html; charset=utf-8" }).end(html ?? "没有这个页面");
+    return true;
+  }
+  if (!BACKENDS.includes(backend as Backend)) {
+    response.writeHead(404).end();
+    return true;
+  }
+  const body = await textOf(request);
+  let reply: unknown;
+  try {
+    const params = request.method === "GET" ? Object.fromEntries(searchParams) : parametersOf(request, body);
+    reply = answer(request, backend as Backend, path, params, body);
+  } catch (error) {
+    console.error(`${backend} ${path}:`, error);
+    response.writeHead(500).end();
+    return true;
+  }
+  response.writeHead(200, { "content-type": "application/json; charset=utf-8" }).end(writeJson(reply));
+  return true;
+}
+
+function answer(request: IncomingMessage, backend: Backend, path: string, params: Question["params"], body: string) {
+  const no = backend === "catering" ? refused : failed;
+  const found = answers[`${backend} ${path}`];
+  if (!found) {
+    console.warn(`no answer for ${backend} ${path}`);
+    return no("接口不存在");
+  }
+  const { signedWith, answer } = typeof found === "function" ? { signedWith: "key" as const, answer: found } : found;
+  if (signedWith === "none") return answer({ params } as Question);
+  let account: Question["account"] | undefined;
+  if (request.headers["client-sign"]) account = cateringSignerOf(request.headers, body);
+  else if (backend === "gateway") account = gatewaySignerOf(request.headers, params.head, params.body);
+  else if (backend !== "catering") account = signerOf(params, signedWith);
+  return account ? answer({ params, account }) : no("签名错误");
+}
+
+async function textOf(request: IncomingMessage) {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  return Buffer.concat(chunks).toString("utf8");
+}
+
+function parametersOf(request: IncomingMessage, body: string): Question["params"] {
+  const type = request.headers["content-type"] ?? "";
+  if (type.startsWith("application/json")) return readJson(body) as Question["params"];
+  const boundary = /^multipart\/form-data; boundary=(.+)$/.exec(type)?.[1];
+  if (!boundary) throw new Error(`unexpected content type ${type}`);
+  const parts = body.split(`--${boundary}`).slice(1, -1);
+  return Object.fromEntries(
+    parts.map((part) => {
+      const [, name, text] =
+        /^\r\ncontent-disposition: form-data; name="([^"]*)"\r\n\r\n([\s\S]*)\r\n$/i.exec(part) ?? [];
+      if (name === undefined) throw new Error("a part of the form cannot be read");
+      return [name, text];
+    }),
+  );
+}

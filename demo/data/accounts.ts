@@ -1,0 +1,103 @@
+import { randomBytes } from "node:crypto";
+
+export interface Store {
+  merchantId: number;
+  merchantCode: string;
+  merchantName: string;
+  contactName: string;
+  telephone: string;
+  address: string;
+  latitude: number;
+  longitude: number;
+  openTime: string;
+}
+
+export interface Account {
+  userName: string;
+  password: string;
+  operatorId: number;
+  operatorName: string;
+  merchant: Pick<Store, "merchantId" | "merchantCode" | "merchantName">;
+  /** The head office's merchant code, which is also the catering client's id. */
+  appId: string;
+  /** What the account's stores are; a store account has none to choose from. */
+  stores: Store[];
+  cateringRole: number;
+  retailRole: number;
+  theme: number;
+  /** Signs open, retail, mall and platform requests. */
+  key: string;
+  /** Signs catering requests. */
+  clientKey: string;
+}
+
+const store = (
+  merchantId: number,
+  merchantCode: string,
+  merchantName: string,
+  contactName: string,
+  address: string,
+  [latitude, longitude]: [number, number],
+): Store => ({
+  merchantId,
+  merchantCode,
+  merchantName,
+  contactName,
+  telephone: `0592-55${merchantId}`,
+  address,
+  latitude,
+  longitude,
+  openTime: "10:00-22:00",
+});
+
+export const STORES = {
+  zhongshan: store(1001, "S001", "海风小馆（中山路店）", "林小海", "厦门市思明区中山路128号", [24.4549, 118.0778]),
+  binjiang: store(1002, "S002", "海风小馆（滨江店）", "陈佳宁", "厦门市湖里区环岛路36号", [24.5021, 118.1903]),
+  campus: store(1003, "S003", "海风小馆（大学城店）", "吴承泽", "厦门市集美区银江路199号", [24.5766, 118.0971]),
+  shop: store(2001, "S101", "屿上便利（沙坡尾店）", "周敏", "厦门市思明区民族路76号", [24.4385, 118.0834]),
+};
+const BRAND = { merchantId: 1000, merchantCode: "H001", merchantName: "海风小馆总部" };
+
+/** Made anew at each start: a key that nobody wrote down cannot leak. */
+const newKey = () => randomBytes(16).toString("hex");
+
+const account = (
+  userName: string,
+  operatorId: number,
+  operatorName: string,
+  merchant: Account["merchant"],
+  more: Pick<Account, "appId" | "stores" | "cateringRole" | "retailRole" | "theme">,
+): Account => ({
+  userName,
+  password: "123456",
+  operatorId,
+  operatorName,
+  merchant,
+  ...more,
+  key: newKey(),
+  clientKey: newKey(),
+});
+
+export const ACCOUNTS = [
+  account("13800000001", 7, "林小海", STORES.zhongshan, {
+    appId: "H001",
+    stores: [],
+    cateringRole: 1,
+    retailRole: 2,
+    theme: 1,
+  }),
+  account("13800000002", 1, "苏望", BRAND, {
+    appId: "H001",
+    stores: [STORES.zhongshan, STORES.binjiang, STORES.campus],
+    cateringRole: 0,
+    retailRole: 1,
+    theme: 1,
+  }),
+  account("13800000003", 21, "周敏", STORES.shop, {
+    appId: "H101",
+    stores: [],
+    cateringRole: 1,
+    retailRole: 1,
+    theme: 2,
+  }),
+];

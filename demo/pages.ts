@@ -1,0 +1,16 @@
+/** The platform's web pages that the app shows. */
+const page = (title: string, text: string) => `<!doctype html>
+<html lang="zh-CN">
+  <meta charset="utf-8" />
+  <meta name="viewport" content="width=device-width, initial-scale=1" />
+  <title>${title}</title>
+  <body style="margin: 0; padding: 20px; color: #333; font: 15px/1.8 'PingFang SC', 'Noto Sans CJK SC', sans-serif">
+    <h1 style="font-size: 20px">${title}</h1>
+    <p>${text}</p>
+  </body>
+</html>`;
+
+export const pages: Record<string, string | undefined> = {
+  agreement: page("鸥屿管家服务协议", "这是演示环境。您在这里看到的门店、订单和金额都是示例数据，重新启动后恢复原样。"),
+  help: page("帮助中心", "用 13800000001（门店）、13800000002（总部）或 13800000003（便利店）登录，密码均为 123456。"),
+};

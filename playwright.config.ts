@@ -1,0 +1,23 @@
+import { defineConfig, devices } from "@playwright/test";
+import { findChromium } from "./tools/setup.mjs";
+
+const { defaultBrowserType: _, ...phone } = devices["Pixel 5"];
+
+export default defineConfig({
+  testDir: "tests",
+  fullyParallel: true,
+  // More browsers at a time only slow each other down.
+  workers: 2,
+  timeout: 30_000,
+  reporter: [["list"], ["json", { outputFile: "build/journeys.json" }]],
+  use: {
+    ...phone,
+    viewport: { width: 375, height: 812 },
+    deviceScaleFactor: 1,
+    locale: "zh-CN",
+    timezoneId: "Asia/Shanghai",
+    actionTimeout: 5000,
+    launchOptions: { executablePath: findChromium() },
+    screenshot: "only-on-failure",
+  },
+});

@@ -1,0 +1,24 @@
+// Each value is a setting of the build. Without one, the app talks to the demo backend that serves it.
+const env = import.meta.env;
+
+/** The open API: sign-in, payments, members, settlement. */
+export const BASE_URL: string = env.VITE_BASE_URL ?? "/backend/open/";
+/** The retail backend: goods, stock and its documents, suppliers. */
+export const LS_BASE_URL: string = env.VITE_LS_BASE_URL ?? "/backend/retail/";
+/** The online mall. */
+export const SC_BASE_URL: string = env.VITE_SC_BASE_URL ?? "/backend/mall/";
+/** The merchant platform: devices, unattended shops, bills. */
+export const ZQ_BASE_URL: string = env.VITE_ZQ_BASE_URL ?? "/backend/platform/";
+/** The catering backend: dishes, tables, orders, reports. */
+export const CY_BASE_URL: string = env.VITE_CY_BASE_URL ?? "/backend/catering/";
+/** The institutions backend. */
+export const B2B_BASE_URL: string = env.VITE_B2B_BASE_URL ?? "/backend/institutions/";
+/** The gateway of the service market. */
+export const EPS_BASE_URL: string = env.VITE_EPS_BASE_URL ?? "/backend/gateway/";
+/** The web pages that guests see, which table codes lead to. No request goes there. */
+export const CY_BASE_QR_URL: string = env.VITE_CY_BASE_QR_URL ?? "/backend/guest/";
+
+/** The service agreement that signing in accepts. */
+export const SERVICE_AGREEMENT_URL: string = env.VITE_SERVICE_AGREEMENT_URL ?? "/backend/pages/agreement";
+/** The help centre. */
+export const HELP_CENTRE_URL: string = env.VITE_HELP_CENTRE_URL ?? "/backend/pages/help";

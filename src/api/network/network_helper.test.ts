@@ -1,0 +1,110 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Global } from "../../global";
+import { BaseResp } from "../../model/base_resp";
+import { CateringLoginResp } from "../../model/catering_login_resp";
+import { LoginResp } from "../../model/login_resp";
+import { masked } from "../../overlay/loading_mask";
+import { toasts } from "../../overlay/toast";
+
+const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();
+const reply = (json: unknown, status = 200) => Promise.resolve(new Response(JSON.stringify(json), { status }));
+
+/** The client as a build with these addresses has it. */
+async function client() {
+  vi.stubEnv("VITE_BASE_URL", "https://open.example/api/");
+  vi.stubEnv("VITE_LS_BASE_URL", "https://retail.example/");
+  vi.stubEnv("VITE_CY_BASE_URL", "https://catering.example");
+  vi.stubEnv("VITE_EPS_BASE_URL", "https://gateway.example/");
+  return import("./network_helper");
+}
+const sent = () => {
+  const [url, { headers, body }] = fetched.mock.lastCall!;
+  return { url, headers: headers as Record<string, string>, body: body as string };
+};
+
+beforeEach(() => {
+  vi.spyOn(console, "log").mockImplementation(() => {});
+  vi.stubGlobal("fetch", fetched);
+  fetched.mockImplementation(() => reply({ code: "SUCCESS", msg: "" }));
+  Global.appVersion = "1.2.3";
+  Global.userName = "13800000001";
+  Global.loginResp = LoginResp.fromJson({ key: "secret-key", partnerId: "P", appId: "A", merchantCode: "M" });
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { client_id: "C", client_key: "secret" } });
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test("each kind of request carries its own address, headers and body, whatever came before", async () => {
+  const { espPost, post, postJson } = await client();
+
+  await post(
+    BaseResp,
+    "/goods/list",
+    { key: "secret-key", a: 'x\n"y"', b: null, c: 2 },
+    { baseUrl: "https://retail.example/" },
+  );
+  const form = sent();
+  expect(form.url).toBe("https://retail.example/goods/list");
+  expect(Object.keys(form.headers)).toEqual(["accept-language", "content-type", "version", "source"]);
+  expect(form.headers).toMatchObject({ "accept-language": "zh-cn", version: "1.2.3", source: "3" });
+  const boundary = form.headers["content-type"]?.replace("multipart/form-data; boundary=", "");
+  const field = (name: string) => `--${boundary}\r\ncontent-disposition: form-data; name="${name}"\r\n\r\n`;
+  expect(form.body).toMatch(`${field("a")}x\n"y"\r\n${field("c")}2\r\n${field("sign")}`);
+
+  await postJson(BaseResp, "/table/list", '{"page":1}');
+  const json = sent();
+  expect(json.url).toBe("https://catering.example/table/list");
+  expect(Object.keys(json.headers).sort()).toEqual(["client-id", "client-sign", "client-time", "content-type"]);
+  expect(json.body).toBe('{"page":1}');
+
+  await espPost(BaseResp, "/eps/base/gateway.in", { b: 1 }, "order.create");
+  const gateway = sent();
+  expect(gateway.url).toBe("https://gateway.example/eps/base/gateway.in");
+  const { head, body } = JSON.parse(gateway.body);
+  expect(Object.keys(head)).toEqual(["service", "login_name", "partner_id", "sign"]);
+  expect(gateway.headers).toEqual({ ...head, "content-type": "application/json; charset=utf-8" });
+  expect(body).toEqual({ b: 1 });
+
+  await post(BaseResp, "login", { ids: [2, 1], key: "k" }, { useJsonRequest: true });
+  expect(sent().url).toBe("https://open.example/api/login");
+  expect(sent().headers["client-id"]).toBeUndefined();
+  expect(JSON.parse(sent().body)).toMatchObject({ ids: [1, 2] });
+});
+
+test("a failure is told once, ends the mask and reaches no caller as a reply", async () => {
+  const { post, espPost, RequestFailed } = await client();
+  const cases: [() => Promise<Response>, RegExp][] = [
+    [() => reply({}, 500), /Http status error \[500\]/],
+    [() => Promise.reject(new TypeError("Failed to fetch")), /Failed to fetch/],
+    [() => Promise.resolve(new Response("<html>")), /无法识别/],
+    [() => reply({ code: "SUCCESS", msg: 5 }), /无法识别/],
+  ];
+  for (const [answer, said] of cases) {
+    fetched.mockImplementation(answer);
+    await expect(post(BaseResp, "x", {}, { requestLoading: true })).rejects.toThrow(RequestFailed);
+    expect(toasts.current?.text).toMatch(said);
+    expect(masked.value).toBe(0);
+  }
+  // A payment whose body cannot be built is not sent at all.
+  fetched.mockClear();
+  await expect(espPost(BaseResp, "pay", { amount: Number.NaN }, "pay")).rejects.toThrow(RequestFailed);
+  expect(fetched).not.toHaveBeenCalled();
+});
+
+test("another good status is told, and its reply still used", async () => {
+  const { post } = await client();
+  fetched.mockImplementation(() => reply({ code: "SUCCESS", msg: "" }, 201));
+  await expect(post(BaseResp, "x", {})).resolves.toMatchObject({ code: "SUCCESS" });
+  expect(toasts.current?.text).toBe("HTTP 201");
+});
+
+test("no secret reaches the console, with or without debug output", async () => {
+  const { post } = await client();
+  const LogUtil = await import("../../utils/log_util");
+  LogUtil.init({ isDebug: true });
+  fetched.mockImplementation(() => reply({ code: "SUCCESS", msg: "", data: { key: "secret-key", token: "secret" } }));
+  await post(BaseResp, "login", { userName: "u", passWord: "secret-word", key: "secret-key" });
+  LogUtil.init({ isDebug: false });
+  const lines = vi.mocked(console.log).mock.calls.flat().join("\n");
+  expect(lines).toContain("userName");
+  expect(lines).not.toContain("secret");
+});

@@ -1,0 +1,164 @@
+import { cateringInfo, Global, loginInfo } from "../../global";
+import { withMask } from "../../overlay/loading_mask";
+import { toast } from "../../overlay/toast";
+import { deviceSource } from "../../platform/device";
+import { type HttpReply, type HttpRequest, NoReply, send } from "../../platform/http";
+import { readJson, writeJson } from "../../utils/json";
+import * as LogUtil from "../../utils/log_util";
+import * as Api from "../api";
+import { cateringHeaders, gatewaySign, type Params, plain, wrapParams } from "./encrypt_util";
+import { formBody } from "./form_body";
+import { logFailure, logReply, logRequest, withoutSecrets } from "./logger_interceptor";
+
+/** A request that brought no usable reply. The user has been told; the page only has to leave things as they were. */
+export class RequestFailed extends Error {
+  override name = "RequestFailed";
+}
+
+/** A record class, which reads the reply. */
+type Reader = (new () => object) & { fromJson(json: unknown): unknown };
+
+const JSON_TYPE = "application/json; charset=utf-8";
+
+/** The headers of requests that bring none of their own. */
+const optHeader = (contentType: string) => ({
+  "accept-language": "zh-cn",
+  "content-type": contentType,
+  version: Global.appVersion,
+  source: deviceSource(),
+});
+
+/** A form or, with `useJsonRequest`, a JSON post, signed with the "key" among the parameters. */
+export function post<C extends Reader>(
+  type: C,
+  path: string,
+  params: Params,
+  { baseUrl = Api.BASE_URL, requestLoading = false, useJsonRequest = false } = {},
+): Promise<InstanceType<C>> {
+  return call(type, requestLoading, () => {
+    LogUtil.log("params == ", () => withoutSecrets(writeJson(params)));
+    const signed = wrapParams(plain(params));
+    const { contentType, body } = useJsonRequest
+      ? { contentType: JSON_TYPE, body: writeJson(signed) }
+      : formBody(signed);
+    return { method: "POST", url: join(baseUrl || Api.BASE_URL, path), headers: optHeader(contentType), body };
+  });
+}
+
+/** A post to the catering backend, and some of the merchant platform's: a JSON text, signed in its headers. */
+export function postJson<C extends Reader>(
+  type: C,
+  path: string,
+  body: string,
+  { baseUrl = Api.CY_BASE_URL, requestLoading = true, useSign = true } = {},
+): Promise<InstanceType<C>> {
+  return call(type, requestLoading, () => {
+    LogUtil.log("params == ", () => withoutSecrets(body));
+    const headers = useSign
+      ? { ...cateringHeaders(cateringInfo(), body), "content-type": JSON_TYPE }
+      : optHeader(JSON_TYPE);
+    return { method: "POST", url: join(baseUrl, path), headers, body };
+  });
+}
+
+/** A post to the gateway of the service market, which finds the service by name. */
+export function espPost<C extends Reader>(
+  type: C,
+  path: string,
+  params: Params,
+  service: string,
+): Promise<InstanceType<C>> {
+  return call(type, true, () => {
+    const body = plain(params);
+    const head = { service, login_name: Global.userName, partner_id: loginInfo().partnerId };
+    const sign = gatewaySign({ ...body, ...head }, loginInfo().key ?? "");
+    return {
+      method: "POST",
+      url: join(Api.EPS_BASE_URL, path),
+      headers: {
+        service,
+        login_name: encodeHeader(head.login_name),
+        partner_id: encodeHeader(head.partner_id),
+        sign,
+        "content-type": JSON_TYPE,
+      },
+      body: writeJson({ head: { ...head, sign }, body }),
+    };
+  });
+}
+
+/** A plain get. Its failures are the caller's to tell. */
+export function get<C extends Reader>(
+  type: C,
+  path: string,
+  baseUrl: string,
+  query: Record<string, string> = {},
+): Promise<InstanceType<C>> {
+  const search = new URLSearchParams(query).toString();
+  const url = join(baseUrl, path) + (search && `?${search}`);
+  return exchange(type, { method: "GET", url, headers: optHeader("application/x-www-form-urlencoded; charset=utf-8") });
+}
+
+/** Headers carry bytes: a name outside Latin-1 would stop the request. */
+const encodeHeader = (text: string | null) => encodeURI(text ?? "");
+
+const join = (base: string, path: string) => `${base.replace(/\/+$/, "")}/${path.replace(/^\/+/, "")}`;
+
+/** Builds and makes a request under the mask, and tells the user what keeps it from succeeding. */
+async function call<C extends Reader>(
+  type: C,
+  requestLoading: boolean,
+  build: () => HttpRequest,
+): Promise<InstanceType<C>> {
+  const work = async () => exchange(type, build());
+  try {
+    return await (requestLoading ? withMask(work) : work());
+  } catch (error) {
+    const message = explain(error);
+    toast(message);
+    throw new RequestFailed(message, { cause: error });
+  }
+}
+
+async function exchange<C extends Reader>(type: C, request: HttpRequest): Promise<InstanceType<C>> {
+  logRequest(request);
+  let reply: HttpReply;
+  try {
+    reply = await send(request);
+  } catch (error) {
+    logFailure(request.url, String(error));
+    throw error;
+  }
+  if (reply.status < 200 || reply.status > 299) {
+    const refused = new BadStatus(reply.status);
+    logFailure(request.url, refused.message, reply);
+    throw refused;
+  }
+  logReply(request.url, reply);
+  if (reply.status !== 200) toast(reply.statusText || `HTTP ${reply.status}`);
+  LogUtil.log(type.name, () => withoutSecrets(reply.text));
+  try {
+    return type.fromJson(readJson(reply.text)) as InstanceType<C>;
+  } catch (error) {
+    throw new Unreadable(error instanceof Error ? error.message : String(error));
+  }
+}
+
+class Unreadable extends Error {}
+
+class BadStatus extends Error {
+  constructor(status: number) {
+    super(`Http status error [${status}]`);
+  }
+}
+
+/** What went wrong in the user's words, with the technical reason below for whoever helps them. */
+function explain(error: unknown): string {
+  const reason = error instanceof Error ? error.message : String(error);
+  if (error instanceof BadStatus) return `服务器暂时无法处理，请稍后重试\n${reason}`;
+  if (error instanceof NoReply) {
+    return `${error.kind === "timeout" ? "网络超时，请稍后重试" : "网络连接失败，请检查网络"}\n${reason}`;
+  }
+  if (error instanceof Unreadable) return `服务器返回的数据无法识别\n${reason}`;
+  return `请求未能发送\n${reason}`;
+}

@@ -1,0 +1,11 @@
+import { CateringLoginResp } from "../../../model/catering_login_resp";
+import { LoginResp } from "../../../model/login_resp";
+import * as NetworkHelper from "../network_helper";
+
+/** The catering sign-in. */
+export const appLogin = (username: string, password: string) =>
+  NetworkHelper.postJson(CateringLoginResp, "/login", JSON.stringify({ username, password }), { useSign: false });
+
+/** The retail sign-in. */
+export const login = (userName: string, passWord: string) =>
+  NetworkHelper.post(LoginResp, "login", { userName, passWord }, { requestLoading: true });

@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import { PagedList, type RowPage } from "./paged_list";
+
+test("a list grows page by page; a failed page is asked for again, an overtaken answer dropped", async () => {
+  const asked: number[] = [];
+  const answers: ((answer: RowPage<string> | null | Error) => void)[] = [];
+  const list = new PagedList<string>((page) => {
+    asked.push(page);
+    return new Promise((resolve, reject) => {
+      answers.push((answer) => (answer instanceof Error ? reject(answer) : resolve(answer)));
+    });
+  });
+  const old = list.refresh();
+  const current = list.refresh();
+  answers[1]!({ rows: ["a"], more: true });
+  await current;
+  answers[0]!({ rows: ["x"], more: false });
+  await old;
+  expect([list.rows, list.status]).toEqual([["a"], "idle"]);
+
+  const lost = list.loadMore();
+  void list.loadMore(); // one at a time
+  answers[2]!(new Error("offline"));
+  await expect(lost).rejects.toThrow("offline");
+  expect(list.status).toBe("failed");
+
+  const again = list.loadMore();
+  answers[3]!({ rows: ["b"], more: false });
+  await again;
+  await list.loadMore();
+  expect(asked).toEqual([1, 1, 2, 2]);
+  expect([list.rows, list.status]).toEqual([["a", "b"], "end"]);
+});

@@ -1,0 +1,61 @@
+import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild, watch } from "vue";
+import { Spinner } from "../../overlay/spinner";
+import type { ListStatus, PagedList } from "../paged_list";
+import css from "./list_view.module.css";
+import { Picture } from "./picture";
+import { RefreshView } from "./refresh_view";
+
+const FOOTER: Record<Exclude<ListStatus, "loading">, string> = {
+  idle: "上拉加载",
+  failed: "加载失败！点击重试！",
+  end: "没有更多数据了!",
+};
+
+/**
+ * A paged list: pulled down it starts anew, and it loads on until the screen is full and whenever its end comes near. Each row is a
+ * component of its own, keyed by what tells rows apart.
+ */
+export const ListView = defineComponent(
+  <T,>(props: { list: PagedList<T>; row: (item: T, index: number) => VNodeChild; empty: string }) => {
+    const scroller = ref<HTMLElement>();
+    const footer = ref<HTMLElement>();
+    const { list } = props;
+    let end: IntersectionObserver | undefined;
+    // Whenever the list could go on, its end is looked at anew: still within reach of the screen, and it goes on.
+    const watchEnd = () => {
+      end?.disconnect();
+      if (list.status === "idle" && footer.value) end?.observe(footer.value);
+    };
+    onMounted(() => {
+      end = new IntersectionObserver(
+        ([entry]) => {
+          if (entry?.isIntersecting) void list.loadMore();
+        },
+        { root: scroller.value, rootMargin: "0px 0px 200px" },
+      );
+      void list.refresh();
+    });
+    watch(() => list.status, watchEnd, { flush: "post" });
+    onUnmounted(() => end?.disconnect());
+
+    const foot = () => (
+      <button ref={footer} type="button" class={css.footer} onClick={() => list.loadMore()}>
+        {list.status === "loading" ? <Spinner size={20} /> : FOOTER[list.status]}
+      </button>
+    );
+    const nothing = () => (
+      <div class={css.empty}>
+        <Picture name="ic_empty" size={56} />
+        <p>{props.empty}</p>
+      </div>
+    );
+    return () => (
+      <div ref={scroller} class={css.scroller}>
+        <RefreshView onRefresh={() => list.refresh()}>
+          {list.rows.map(props.row)}
+          {list.answered && list.rows.length === 0 ? nothing() : foot()}
+        </RefreshView>
+      </div>
+    );
+  },
+);

@@ -1,0 +1,53 @@
+import { defineComponent } from "vue";
+import { stack } from "../../overlay/stack";
+import { usePage } from "../../router/page";
+import type { Context } from "./context";
+import css from "./page_frame.module.css";
+import { Picture } from "./picture";
+
+interface Props {
+  title?: string;
+  /** What the arrow does in place of closing the page. */
+  onBack?: () => void;
+  /** Asked when the system's back key is pressed; false keeps the page open. */
+  onSystemBack?: () => unknown;
+  background?: string;
+  /** Light text, for a bar on a strong colour. */
+  onColor?: boolean;
+}
+/**
+ * The frame of almost every screen: a bar, the scrolling content, and the rule for the back key. In the bar, "title" and "leading"
+ * take the place of the title's text and of the back arrow, "actions" stand at its right end, and "bar" replaces it whole; a page
+ * with none of them and no title has no bar. "bottom" stays below the content.
+ */
+export const PageFrame = defineComponent(
+  (props: Props, { slots }: Context<"default" | "title" | "leading" | "actions" | "bar" | "bottom">) => {
+    const self = usePage();
+    if (props.onSystemBack) self.onBack = () => props.onSystemBack?.();
+    const back = () => (props.onBack ? props.onBack() : self.close());
+    const canGoBack = () => props.onBack || stack[0] !== self;
+
+    const bar = () => (
+      <header class={css.bar}>
+        <div class={css.leading}>
+          {slots.leading?.() ??
+            (canGoBack() && (
+              <button type="button" class={css.back} aria-label="返回" onClick={back}>
+                <Picture name="ic_arrow_left" size={24} />
+              </button>
+            ))}
+        </div>
+        <h1 class={css.title}>{slots.title?.() ?? props.title}</h1>
+        <div class={css.actions}>{slots.actions?.()}</div>
+      </header>
+    );
+
+    return () => (
+      <div class={[css.page, props.onColor && css.onColor]} style={{ background: props.background }}>
+        {slots.bar?.() ?? (props.title !== undefined || slots.title ? bar() : null)}
+        <main class={css.body}>{slots.default?.()}</main>
+        {slots.bottom?.()}
+      </div>
+    );
+  },
+);

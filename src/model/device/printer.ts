@@ -1,0 +1,20 @@
+import type { BluetoothDevice } from "../../platform/bluetooth_printer";
+import { int, record, text } from "../record";
+
+/** A printer of the store, as it is stored. */
+export class Printer extends record({
+  printerName: text,
+  /** A cloud printer's serial number, or a Bluetooth printer's address. */
+  printerSn: text,
+  printerCount: int,
+  /** 0: cloud printer, 1: Bluetooth printer. */
+  printerModel: int,
+  printerScene: int,
+  printerFormat: int,
+  /** 1: connected last, and connected again at the next sign-in. */
+  printerStatus: int,
+}) {
+  get device(): BluetoothDevice {
+    return { name: this.printerName, address: this.printerSn, type: 0, connected: false };
+  }
+}

@@ -1,0 +1,34 @@
+import { goBack, onStackChange, stack } from "./stack";
+
+/**
+ * Ties the back key (on a keyboard, Escape), which walks through the browser's history, to the stack: the history is kept as deep as the stack. The
+ * address never changes, and what pages hand each other is not in it.
+ */
+export function followBackKey() {
+  let at: number = history.state?.depth ?? 0;
+  let travelling = false;
+
+  const match = () => {
+    if (travelling) return; // the arrival calls again
+    const depth = Math.max(0, stack.length - 1);
+    while (at < depth) history.pushState({ depth: ++at }, "");
+    if (at > depth) {
+      travelling = true;
+      history.go(depth - at);
+    }
+  };
+
+  window.addEventListener("popstate", (event) => {
+    const before = at;
+    at = event.state?.depth ?? 0;
+    const byUser = !travelling;
+    travelling = false;
+    if (byUser && at < before) goBack();
+    match();
+  });
+  window.addEventListener("keydown", ({ key }) => {
+    if (key === "Escape") goBack();
+  });
+  onStackChange(match);
+  match(); // after a reload, back to where the first page stands
+}

@@ -1,0 +1,65 @@
+import { defineComponent, TransitionGroup } from "vue";
+import { masked } from "./loading_mask";
+import css from "./overlay_host.module.css";
+import { Spinner } from "./spinner";
+import { type Entry, stack } from "./stack";
+import { toasts } from "./toast";
+
+const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: boolean }) => {
+  const tapOutside = () => {
+    if (props.entry.opening.tapOutside !== false) props.entry.close();
+  };
+  return () => {
+    const { entry, covered, below } = props;
+    const { look, draw } = entry.opening;
+    return (
+      <div class={[css.entry, css[look], covered && css.covered]} inert={below} data-entry={entry.id}>
+        {entry.isPage ? (
+          draw()
+        ) : (
+          <>
+            <div class={css.barrier} onClick={tapOutside} />
+            <div class={css.panel} role="dialog" aria-modal="true">
+              {draw()}
+            </div>
+          </>
+        )}
+      </div>
+    );
+  };
+});
+
+/** What a new page replaces stays in place below it while that arrives. */
+const stayIfReplaced = (element: Element) => {
+  const top = stack[stack.length - 1];
+  if (top && Number((element as HTMLElement).dataset.entry) < top.id) element.classList.add(css.replaced!);
+};
+
+/** Draws the stack, and over it the loading mask and the toast. */
+export const OverlayHost = defineComponent(() => () => {
+  const topPage = stack.reduce((at, entry, i) => (entry.isPage ? i : at), -1);
+  const { current } = toasts;
+  return (
+    <>
+      <TransitionGroup name="move" duration={300} onBeforeLeave={stayIfReplaced}>
+        {stack.map((entry, i) => (
+          <Layer key={entry.id} entry={entry} covered={i < topPage} below={i < stack.length - 1} />
+        ))}
+      </TransitionGroup>
+      {masked.value > 0 && (
+        <div class={css.mask} role="status" aria-label="加载中">
+          <div class={css.spinner}>
+            <Spinner size={36} />
+          </div>
+        </div>
+      )}
+      {current && (
+        <div class={[css.toast, current.centered && css.centered]} role="status">
+          <div key={current.id} class={css.toastText}>
+            {current.text}
+          </div>
+        </div>
+      )}
+    </>
+  );
+});

@@ -1,0 +1,36 @@
+import { expect, test } from "vitest";
+import { goBack, type Look, open, stack } from "./stack";
+
+const put = (look: Look, more = {}) => open<string>({ look, draw: () => null, ...more });
+
+test("each entry closes itself, with what lies over it, and tells its opener", async () => {
+  const first = put("page");
+  const second = put("page");
+  const dialog = put("dialog");
+  const third = put("page");
+  second.close("done");
+  second.close("again");
+  expect(stack).toEqual([first, third]);
+  expect(await second.result).toBe("done");
+  expect(await dialog.result).toBeUndefined();
+
+  const home = put("page", { clearStack: true });
+  expect(stack).toEqual([home]);
+  expect(await first.result).toBeUndefined();
+});
+
+test("the back key closes the top, unless that objects or is the last", () => {
+  const home = put("page", { clearStack: true });
+  const form = put("page");
+  form.onBack = () => false;
+  goBack();
+  expect(stack).toEqual([home, form]);
+  form.onBack = () => undefined;
+  const waiting = put("dialog", { backKey: false });
+  goBack();
+  expect(stack).toHaveLength(3);
+  waiting.close();
+  goBack();
+  goBack();
+  expect(stack).toEqual([home]);
+});

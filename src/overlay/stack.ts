@@ -1,0 +1,81 @@
+import { shallowReactive, type VNodeChild } from "vue";
+
+/**
+ * page: slides in from the right. rise: a page from below. dialog: in the middle of a dimmed page. sheet: from the bottom edge.
+ * drawer: from the right edge. popup: over the page as it is, without movement.
+ */
+export type Look = "page" | "rise" | "dialog" | "sheet" | "drawer" | "popup";
+
+export interface Opening {
+  look: Look;
+  draw: () => VNodeChild;
+  /** A tap beside it closes it. */
+  tapOutside?: boolean;
+  /** The back key closes it. */
+  backKey?: boolean;
+  /** Everything that is open goes; nothing remains to go back to. */
+  clearStack?: boolean;
+}
+
+const entries = shallowReactive<Entry[]>([]);
+/** Pages, dialogs and sheets, the one on top last. Lower ones stay as they are. */
+export const stack: readonly Entry[] = entries;
+
+const watchers = new Set<() => void>();
+/** Called after entries came or went. */
+export const onStackChange = (watcher: () => void) => void watchers.add(watcher);
+
+let lastId = 0;
+
+/** Something on the stack. It closes itself, never "the top", and tells whoever opened it with what. */
+export class Entry<R = unknown> {
+  readonly id = ++lastId;
+  /** What it closed with; undefined when it was cancelled. */
+  readonly result: Promise<R | undefined>;
+  /** Asked when the back key is pressed; false keeps it open. */
+  onBack?: () => unknown;
+  private settle: (result?: R) => void = () => {};
+
+  constructor(readonly opening: Opening) {
+    this.result = new Promise((resolve) => {
+      this.settle = resolve;
+    });
+  }
+
+  get isPage() {
+    return this.opening.look === "page" || this.opening.look === "rise";
+  }
+
+  /** Once; later calls do nothing. The dialogs that lie over a page go with it. */
+  close(result?: R) {
+    const at = entries.indexOf(this as Entry);
+    if (at < 0) return;
+    const nextPage = this.isPage ? entries.findIndex((entry, i) => i > at && entry.isPage) : at + 1;
+    this.settle(result);
+    remove(at, nextPage < 0 ? entries.length : nextPage);
+  }
+
+  static settleAll(gone: Entry[]) {
+    for (const entry of gone) entry.settle();
+  }
+}
+
+export function open<R = void>(opening: Opening): Entry<R> {
+  const entry = new Entry<R>(opening);
+  entries.push(entry as Entry);
+  remove(0, opening.clearStack ? entries.length - 1 : 0);
+  return entry;
+}
+
+function remove(from: number, to: number) {
+  Entry.settleAll(entries.splice(from, to - from));
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur(); // closes the keyboard
+  for (const watcher of watchers) watcher();
+}
+
+/** The back key was pressed: the top entry closes, unless it objects or is the last. */
+export function goBack() {
+  const top = entries.at(-1);
+  if (!top || top.opening.backKey === false || top.onBack?.() === false) return;
+  if (entries.length > 1) top.close();
+}

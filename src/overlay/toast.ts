@@ -1,0 +1,25 @@
+import { shallowReactive } from "vue";
+
+export interface Toast {
+  id: number;
+  text: string;
+  centered: boolean;
+}
+
+/** The toast on screen; a new one takes its place. */
+export const toasts = shallowReactive<{ current: Toast | null }>({ current: null });
+
+let lastId = 0;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** A short message that goes by itself, a long one a little later. */
+export function toast(text: string, { centered = false } = {}) {
+  clearTimeout(timer);
+  toasts.current = { id: ++lastId, text, centered };
+  timer = setTimeout(
+    () => {
+      toasts.current = null;
+    },
+    Math.min(5000, 1800 + text.length * 40),
+  );
+}

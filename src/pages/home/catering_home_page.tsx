@@ -1,0 +1,88 @@
+import { defineComponent, onMounted } from "vue";
+import { Picture } from "../../common/widgets/picture";
+import { RefreshView } from "../../common/widgets/refresh_view";
+import { cateringInfo, Global } from "../../global";
+import type { PictureName } from "../../resource/pictures";
+import * as Application from "../../router/application";
+import type { Path } from "../../router/path";
+import { Routes, type StoreParams } from "../../router/routes";
+import * as PushService from "../../services/push/push_service";
+import { checkStore, chooseStore } from "../../widgets/account_grouping_widget";
+import css from "./catering_home_page.module.css";
+import * as HomePresenter from "./presenter/home_presenter";
+import { CateringHomeDataState } from "./widget/catering_home_data_state";
+import { CateringHomeDataWidget } from "./widget/catering_home_data_widget";
+
+interface Tile {
+  label: string;
+  picture: PictureName;
+  path: Path<StoreParams>;
+  /** What it opens belongs to one store. */
+  ofStore?: boolean;
+  /** Shown only to stores that sell stocked goods (theme 2), or only to the others. */
+  stocked?: boolean;
+}
+
+const TILES: Tile[] = [
+  { label: "订单管理", picture: "ic_home_order_manager", path: Routes.orderManager, ofStore: true },
+  { label: "菜品管理", picture: "ic_home_dish_manager", path: Routes.dishManager, ofStore: true, stocked: false },
+  { label: "会员管理", picture: "ic_home_member_manager", path: Routes.member },
+  { label: "到账查询", picture: "ic_home_drrived", path: Routes.account },
+  { label: "经营报表", picture: "ic_home_operate_report", path: Routes.homeManagementMain },
+  { label: "商品销量", picture: "ic_home_sales", path: Routes.goodsStatisticsSales },
+  { label: "售罄管理", picture: "ic_home_inventory", path: Routes.goodsSkuInventory, ofStore: true, stocked: true },
+  { label: "菜品沽清", picture: "ic_home_inventory", path: Routes.dishesInventory, ofStore: true, stocked: false },
+];
+
+/** The first tab: the day's figures of the store acted for, and what is done most. */
+export const CateringHomePage = defineComponent(() => {
+  const { role, theme } = cateringInfo();
+  const tiles = TILES.filter(({ stocked }) => stocked === undefined || stocked === (theme === 2));
+  const figures = new CateringHomeDataState();
+
+  const showStore = () => figures.refresh(Global.selectedStore);
+  const refresh = () => Promise.all([showStore(), Global.isHeadOffice && HomePresenter.getMerchant()]);
+  const switchStore = async () => {
+    if (await chooseStore()) await showStore();
+  };
+  const open = ({ path, ofStore }: Tile) => {
+    if (!ofStore || checkStore(showStore)) return Application.push(path, { data: Global.selectedStore });
+  };
+  const scan = () => Application.push(Routes.couponConsumeScan, { data: Global.selectedStore });
+
+  PushService.resetBadge();
+  onMounted(refresh);
+
+  return () => (
+    // The pull ends at once: the mask shows that figures are on their way.
+    <RefreshView class={css.page} onRefresh={() => void refresh()}>
+      <div class={css.top}>
+        <header class={css.bar}>
+          <button type="button" class={css.store} disabled={!Global.isHeadOffice} onClick={switchStore}>
+            <span class={css.name}>{(Global.selectedStore ?? Global.loginResp)?.merchantName}</span>
+            {Global.isHeadOffice && <Picture name="ic_arrow_white_bot" size={20} />}
+          </button>
+          {role !== 0 && (
+            <button type="button" class={css.scan} aria-label="扫码核销" onClick={scan}>
+              <Picture name="ic_home_scan_consume" size={24} />
+            </button>
+          )}
+        </header>
+        <CateringHomeDataWidget state={figures} />
+      </div>
+      <section class={css.services}>
+        <h2 class={css.heading}>经营概览</h2>
+        <ul class={css.tiles}>
+          {tiles.map((tile) => (
+            <li key={tile.label}>
+              <button type="button" class={css.tile} onClick={() => open(tile)}>
+                <Picture name={tile.picture} size={40} />
+                {tile.label}
+              </button>
+            </li>
+          ))}
+        </ul>
+      </section>
+    </RefreshView>
+  );
+});

@@ -1,0 +1,45 @@
+import { ref } from "vue";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import { Global } from "../../global";
+import { RouteView } from "../../router/application";
+import { page } from "../../router/page";
+import { Routes } from "../../router/routes";
+import * as SharedPreHelper from "../../services/sharedpre_helper";
+import { CateringHomePage } from "./catering_home_page";
+import css from "./home_main_page.module.css";
+
+const TABS = [
+  { label: "首页", picture: "ic_tabbar_home", view: () => <CateringHomePage /> },
+  { label: "报表", picture: "ic_tabbar_report", view: () => <RouteView key={1} path={Routes.overviewReports} /> },
+  { label: "工作台", picture: "ic_tabbar_work", view: () => <RouteView key={2} path={Routes.workbench} /> },
+  { label: "我的", picture: "ic_tabbar_mine", view: () => <RouteView key={3} path={Routes.setting} /> },
+] as const;
+
+/** The main shell: four tabs, of which only the one on screen exists. Each visit begins anew. */
+export const HomeMainPage = page<{ index?: number }>("HomeMainPage", ({ index = 0 }) => {
+  const current = ref(index);
+  void SharedPreHelper.getInstance().then((settings) => {
+    Global.userName = settings.getString("user_name");
+  });
+
+  const bar = () => (
+    <nav class={css.bar}>
+      {TABS.map(({ label, picture }, i) => (
+        <button
+          key={label}
+          type="button"
+          class={css.tab}
+          aria-current={i === current.value ? "page" : undefined}
+          onClick={() => {
+            current.value = i;
+          }}
+        >
+          <Picture name={picture} size={24} />
+          {label}
+        </button>
+      ))}
+    </nav>
+  );
+  return () => <PageFrame v-slots={{ default: () => TABS[current.value]?.view(), bottom: bar }} />;
+});

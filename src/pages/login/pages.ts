@@ -1,0 +1,8 @@
+import { route } from "../../router/path";
+import { Routes } from "../../router/routes";
+import { CateringLoginPage } from "./catering_login_page";
+
+export default [
+  // The first screen, and part of the first file.
+  route(Routes.cateringLogin, async () => CateringLoginPage),
+];

@@ -1,0 +1,73 @@
+import { defineComponent, onMounted } from "vue";
+import * as Api from "../../api/api";
+import { RaisedButton } from "../../common/widgets/buttons";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import * as Application from "../../router/application";
+import { Routes } from "../../router/routes";
+import { guarded } from "../../utils/guarded";
+import css from "./sign_in_form.module.css";
+import { SignInFormState } from "./sign_in_form_state";
+
+/** Name, password and the button that hands them on. */
+export const SignInForm = defineComponent(
+  (props: { onSignIn: (userName: string, password: string) => Promise<unknown> }) => {
+    const state = new SignInFormState();
+    onMounted(() => state.start());
+    const signIn = guarded(() => props.onSignIn(state.userName, state.password));
+    const submit = (event: Event) => {
+      event.preventDefault();
+      return signIn();
+    };
+    const togglePassword = () => {
+      state.showPassword = !state.showPassword;
+    };
+    const showAgreement = () => Application.push(Routes.storeAuthWeb, { url: Api.SERVICE_AGREEMENT_URL, title: "" });
+
+    return () => (
+      <PageFrame>
+        <form class={css.form} onSubmit={submit}>
+          <Picture name="ic_launcher" size={84} class={css.logo} />
+          <h1 class={css.title}>鸥屿管家</h1>
+          <p class={css.agreement}>
+            登录代表您已阅读并同意
+            <button type="button" class={css.link} onClick={showAgreement}>
+              鸥屿管家服务协议
+            </button>
+          </p>
+          <label class={css.field}>
+            <Picture name="ic_user_icon" size={20} />
+            <input
+              v-model={state.userName}
+              name="username"
+              autocomplete="username"
+              autocapitalize="off"
+              placeholder="请输入手机号或账号"
+            />
+          </label>
+          <label class={css.field}>
+            <Picture name="ic_lock" size={20} />
+            <input
+              v-model={state.password}
+              name="password"
+              type={state.showPassword ? "text" : "password"}
+              autocomplete="current-password"
+              placeholder="请输入密码"
+            />
+            <button
+              type="button"
+              class={css.eye}
+              aria-label={state.showPassword ? "隐藏密码" : "显示密码"}
+              onClick={togglePassword}
+            >
+              <Picture name={state.showPassword ? "ic_eye" : "ic_eye_close"} size={20} />
+            </button>
+          </label>
+          <RaisedButton submit class={css.enter}>
+            登录
+          </RaisedButton>
+        </form>
+      </PageFrame>
+    );
+  },
+);

@@ -1,0 +1,27 @@
+/** What the app runs on. The native shell announces itself; everything else is a browser. */
+interface NativeShell {
+  isNativePlatform(): boolean;
+  getPlatform(): string;
+}
+const shell = (globalThis as { Capacitor?: NativeShell }).Capacitor;
+
+const platform = shell?.isNativePlatform() ? shell.getPlatform() : "web";
+export const isAndroid = platform === "android";
+export const isIOS = platform === "ios";
+export const isNative = platform !== "web";
+
+/** How requests name the device: "2" for Android, "3" for anything else. */
+export const deviceSource = () => (isAndroid ? "2" : "3");
+
+export interface DeviceInfo {
+  appVersion: string;
+  deviceNo: string;
+  deviceVersion: string | null;
+  deviceBrand: string | null;
+}
+
+/** The app's version and the device's identity. A browser has none of its own. */
+export async function readDeviceInfo(): Promise<DeviceInfo> {
+  if (isNative) return (await import("./native/device")).readDeviceInfo();
+  return { appVersion: import.meta.env.VITE_APP_VERSION, deviceNo: "", deviceVersion: null, deviceBrand: null };
+}

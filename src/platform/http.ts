@@ -1,0 +1,51 @@
+export interface HttpRequest {
+  method: "GET" | "POST";
+  url: string;
+  headers: Record<string, string>;
+  body?: string;
+}
+export interface HttpReply {
+  status: number;
+  statusText: string;
+  headers: Record<string, string>;
+  text: string;
+}
+
+/** No reply came. */
+export class NoReply extends Error {
+  override name = "NoReply";
+  constructor(
+    readonly kind: "timeout" | "offline",
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+const LIMIT = 30_000;
+
+/** Sends a request and reads its reply as text: thirty seconds until the reply starts, thirty more until it is whole. */
+export async function send({ method, url, headers, body }: HttpRequest): Promise<HttpReply> {
+  const stop = new AbortController();
+  const patiently = async <T>(work: Promise<T>): Promise<T> => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const late = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => {
+        reject(new NoReply("timeout", `Receiving data timeout[${LIMIT}ms]`));
+        stop.abort();
+      }, LIMIT);
+    });
+    try {
+      return await Promise.race([work, late]);
+    } catch (error) {
+      throw error instanceof NoReply
+        ? error
+        : new NoReply("offline", error instanceof Error ? error.message : String(error));
+    } finally {
+      clearTimeout(timer);
+    }
+  };
+  const reply = await patiently(fetch(url, { method, headers, body, signal: stop.signal }));
+  const text = await patiently(reply.text());
+  return { status: reply.status, statusText: reply.statusText, headers: Object.fromEntries(reply.headers), text };
+}

@@ -1,0 +1,9 @@
+import { Preferences } from "@capacitor/preferences";
+
+export async function readAll() {
+  const { keys } = await Preferences.keys();
+  const values = await Promise.all(keys.map((key) => Preferences.get({ key })));
+  return new Map(keys.map((key, i) => [key, values[i]?.value ?? ""]));
+}
+
+export const write = (key: string, value: string) => Preferences.set({ key, value });

@@ -1,0 +1,76 @@
+import { type Component, defineComponent, h, type ShallowRef, shallowRef } from "vue";
+import { withMask } from "../overlay/loading_mask";
+import { type Entry, type Look, open } from "../overlay/stack";
+import { toast } from "../overlay/toast";
+import { usePage } from "./page";
+import type { Path, Route } from "./path";
+
+let routes = new Map<string, Route>();
+let fallback: Component;
+
+/** The route table, and the page for paths that have none yet. Called once, at start-up. */
+export function configure(table: Route[], pageForOthers: Component) {
+  routes = new Map(table.map((route) => [route.path, route]));
+  fallback = pageForOthers;
+}
+
+async function load(path: string): Promise<Component> {
+  try {
+    return (await routes.get(path)?.load()) ?? fallback;
+  } catch (error) {
+    toast("页面加载失败，请检查网络后重试");
+    throw error;
+  }
+}
+
+interface Options {
+  /** The new page replaces all that is open. */
+  clearStack?: boolean;
+  look?: Extract<Look, "page" | "rise">;
+}
+/** Pages without a required parameter open without any. */
+type Given<Params> = object extends Params ? [params?: Params, options?: Options] : [params: Params, options?: Options];
+
+let opening: string | null = null;
+
+async function openPage<Params extends object, Result>(
+  { text }: Path<Params, Result>,
+  [params, options]: Given<Params>,
+): Promise<Entry<Result> | undefined> {
+  if (opening === text) return undefined; // the second of two quick taps
+  opening = text;
+  try {
+    const view = await withMask(() => load(text));
+    const entry: Entry<Result> = open<Result>({
+      look: "page",
+      ...options,
+      draw: () => h(view, { params: params ?? {}, self: entry }),
+    });
+    return entry;
+  } finally {
+    opening = null;
+  }
+}
+
+/** Opens a page. */
+export async function push<Params extends object, Result>(path: Path<Params, Result>, ...given: Given<Params>) {
+  await openPage(path, given);
+}
+
+/** Opens a page and waits until it closes: its result, or undefined when the user went back. */
+export async function pushForResult<Params extends object, Result>(
+  path: Path<Params, Result>,
+  ...given: Given<Params>
+): Promise<Result | undefined> {
+  return (await openPage(path, given))?.result;
+}
+
+/** A page inside another one, as the main shell shows its tabs. */
+export const RouteView = defineComponent((props: { path: Path }) => {
+  const self = usePage();
+  const view: ShallowRef<Component | null> = shallowRef(null);
+  load(props.path.text).then((loaded) => {
+    view.value = loaded;
+  });
+  return () => view.value && h(view.value, { params: {}, self });
+});

@@ -1,0 +1,13 @@
+import { Printer } from "./model/device/printer";
+import * as Application from "./router/application";
+import { Path } from "./router/path";
+import { PrinterProvider } from "./services/db/printer_provider";
+
+/** For development and tests, never in a release build: what can be done from the console. */
+Object.assign(window, {
+  /** Opens any page: `openPage("/setting")`. */
+  openPage: (path: string, params: object = {}) => Application.push(new Path(path), params),
+  /** Leaves a printer behind that the next start tries to reach. */
+  savePrinter: (printerName: string, printerSn: string) =>
+    PrinterProvider.insertOrUpdate(new Printer({ printerName, printerSn, printerStatus: 1 })),
+});

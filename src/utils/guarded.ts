@@ -1,0 +1,16 @@
+/**
+ * The guard of every action that changes something (an order, a payment, a save): while its own request runs, further taps are
+ * ignored.
+ */
+export function guarded<A extends unknown[]>(action: (...args: A) => Promise<unknown>) {
+  let running = false;
+  return async (...args: A): Promise<void> => {
+    if (running) return;
+    running = true;
+    try {
+      await action(...args);
+    } finally {
+      running = false;
+    }
+  };
+}

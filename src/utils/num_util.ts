@@ -1,0 +1,26 @@
+/**
+ * Cuts an amount to `digits` decimals: written with one decimal more, which rounds there, and that decimal dropped.
+ * So 12.3456 gives 12.34 and 1.2396 gives 1.24. Every line and total in the app is brought to its decimals by this one rule.
+ */
+export function getNoRoundNumByValueDouble(value: number, digits: number): number | null {
+  const text = value.toFixed(digits + 1);
+  const cut = Number(text.slice(0, digits === 0 ? -2 : -1));
+  return Number.isFinite(value) ? cut : null;
+}
+
+/** Rounds to 2 decimals, halves away from zero. */
+export const getNumByValueDouble = (value: number | null) => (value == null ? null : Number(value.toFixed(2)));
+
+/** The whole number in a text, 0 for anything else. */
+export const getIntByValueStr = (text: string | null) => (/^\s*[+-]?\d+\s*$/.test(text ?? "") ? Number(text) : 0);
+
+/** The number in a text, 0 for anything else. */
+export const getDoubleByValueStr = (text: string | null) =>
+  /^\s*[+-]?(\d+(\.\d*)?|\.\d+)([eE][+-]?\d+)?\s*$/.test(text ?? "") ? Number(text) : 0;
+
+/** 12 as "12.0", 12.5 as "12.5": for receipts and spoken amounts, which always show a decimal. */
+export const realText = (value: number) =>
+  Number.isInteger(value) && Math.abs(value) < 1e21 ? value.toFixed(1) : String(value);
+
+/** A whole number from 0 up to but not including `end`. */
+export const randomInt = (end: number) => Math.floor(Math.random() * end);

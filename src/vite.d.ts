@@ -1,0 +1,7 @@
+declare module "@vant/touch-emulator";
+
+/** The address of the file that holds the app's pictures. */
+declare module "virtual:pictures" {
+  const address: string;
+  export default address;
+}

@@ -1,0 +1,99 @@
+import type { Route } from "@playwright/test";
+import { enter, expect, HEAD_OFFICE, SHOP, STORE, signIn, test } from "./journey";
+
+const tiles = ["订单管理", "菜品管理", "会员管理", "到账查询", "经营报表", "商品销量", "菜品沽清"];
+
+test("a store sees its figures of each period, and a reload starts at the sign-in", async ({ page }) => {
+  await signIn(page, STORE);
+  await expect(page.getByText("登录成功")).toBeVisible();
+  await expect(page.getByRole("listitem")).toHaveText(tiles);
+
+  const received = page.getByTestId("received");
+  const seen = [await received.textContent()];
+  for (const period of ["昨日", "近七日"]) {
+    await page.getByRole("button", { name: period }).click();
+    await expect(received).not.toHaveText(seen[seen.length - 1]!);
+    seen.push(await received.textContent());
+  }
+  expect(new Set(seen).size).toBe(3);
+
+  await page.reload();
+  await expect(page.getByPlaceholder("请输入手机号或账号")).toHaveValue(STORE);
+});
+
+test("a head office finds a store by name or pinyin, and figures and tiles follow it", async ({ page }) => {
+  await signIn(page, HEAD_OFFICE);
+  const received = page.getByTestId("received");
+  const ofAll = await received.textContent();
+
+  await page.getByRole("button", { name: "订单管理" }).click();
+  await expect(page.getByText("请先选择门店")).toBeVisible();
+  const sheet = page.getByRole("dialog");
+  await expect(sheet.getByRole("listitem")).toHaveCount(4);
+  const search = sheet.getByPlaceholder("输入门店名称");
+  for (const wanted of ["滨江", "BinJiang"]) {
+    await search.fill(wanted);
+    await expect(sheet.getByRole("listitem")).toHaveText(["海风小馆（滨江店）"]);
+  }
+  await sheet.getByRole("listitem").getByRole("button").click();
+  await expect(sheet).toBeHidden();
+  await expect(page.getByRole("button", { name: "海风小馆（滨江店）" })).toBeVisible();
+  await expect(received).not.toHaveText(ofAll!);
+
+  await page.getByRole("button", { name: "订单管理" }).click();
+  await expect(page.getByText("这个功能还在准备中")).toBeVisible();
+  await page.goBack();
+  await expect(received).toBeVisible();
+});
+
+test("a shop has its own tiles, and an unfinished one says so", async ({ page }) => {
+  await signIn(page, SHOP);
+  await expect(page.getByRole("listitem")).toHaveText([
+    "订单管理",
+    "会员管理",
+    "到账查询",
+    "经营报表",
+    "商品销量",
+    "售罄管理",
+  ]);
+  await page.getByRole("button", { name: "售罄管理" }).click();
+  await expect(page.getByText("这个功能还在准备中")).toBeVisible();
+  await page.getByRole("button", { name: "返回" }).click();
+  await expect(page.getByTestId("received")).toBeVisible();
+});
+
+test("an overtaken answer never replaces the figures of the period on screen", async ({ page }) => {
+  await signIn(page, STORE);
+  const received = page.getByTestId("received");
+  const today = await received.textContent();
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const hold = async (route: Route) => {
+    await held;
+    await route.continue();
+  };
+  await page.route("**/data/business/total", hold, { times: 1 });
+  const late = page.waitForResponse("**/data/business/total");
+  await page.getByRole("button", { name: "昨日" }).click();
+  // The mask keeps fingers away while figures are asked for; the pull-down does not wait for it.
+  await page.getByRole("button", { name: "今日" }).dispatchEvent("click");
+  await expect(page.getByRole("button", { name: "今日" })).toHaveAttribute("aria-pressed", "true");
+  release();
+  await late;
+  await expect(page.getByRole("status", { name: "加载中" })).toBeHidden();
+  await expect(received).toHaveText(today!);
+});
+
+test("stores whose places are whole numbers are listed like any others", async ({ page }) => {
+  await page.route("**/merchant/list", (route) =>
+    route.fulfill({
+      json: { code: "SUCCESS", msg: "", merchantList: [{ merchantCode: "S9", merchantName: "整数店", latitude: 24 }] },
+    }),
+  );
+  await page.goto("/");
+  await enter(page, HEAD_OFFICE);
+  await page.getByRole("button", { name: "海风小馆总部" }).click();
+  await expect(page.getByRole("dialog").getByRole("listitem")).toHaveText(["海风小馆总部", "整数店"]);
+});

@@ -1,0 +1,77 @@
+// How fast the release build is on a weak terminal: Chromium with the processor slowed four times, medians of several runs.
+import { resolve } from "node:path";
+import { buildApp, buildDemo, findChromium, installBrowser, installPackages } from "./setup.mjs";
+
+await Promise.all([installPackages(), installBrowser()]);
+await Promise.all([buildApp(), buildDemo()]);
+
+const RUNS = 7;
+const { chromium } = await import("playwright-core");
+const { serve } = await import(resolve("build/demo/server.js"));
+const demo = await serve(resolve("build/app"), 0);
+const browser = await chromium.launch({ executablePath: findChromium() });
+
+/** @typedef {import("playwright-core").Page} Page */
+
+/** Milliseconds from a tap on what matches to the next picture on screen. @param {Page} page @param {string} text */
+const tapToPaint = (page, text) =>
+  page.evaluate(async (wanted) => {
+    const target = [...document.querySelectorAll("button")].find((one) => one.textContent?.includes(wanted));
+    const start = performance.now();
+    target?.click();
+    await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
+    return performance.now() - start;
+  }, text);
+
+/** Kilobytes of JavaScript that have come over the wire. @param {Page} page */
+const scripts = (page) =>
+  page.evaluate(() =>
+    performance
+      .getEntriesByType("resource")
+      .filter(({ name }) => name.endsWith(".js"))
+      .reduce((sum, entry) => sum + /** @type {PerformanceResourceTiming} */ (entry).encodedBodySize / 1000, 0),
+  );
+
+async function once() {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+
+  const opened = Date.now();
+  await page.goto(`http://localhost:${demo.port}`, { waitUntil: "commit" });
+  await page.getByPlaceholder("请输入密码").waitFor();
+  const signIn = Date.now() - opened;
+  const signInScripts = await scripts(page);
+
+  await page.getByPlaceholder("请输入手机号或账号").fill("13800000002");
+  await page.getByPlaceholder("请输入密码").fill("123456");
+  await page.waitForTimeout(500);
+  const pressed = Date.now();
+  await page.getByRole("button", { name: "登录", exact: true }).click();
+  await page.getByText("经营概览").waitFor();
+  const home = Date.now() - pressed;
+  const homeScripts = await scripts(page);
+
+  await page.getByRole("status", { name: "加载中" }).waitFor({ state: "hidden" });
+  const tab = await tapToPaint(page, "我的");
+  await context.close();
+  return { signInScripts, homeScripts, signIn, home, tab };
+}
+
+/** @type {Awaited<ReturnType<typeof once>>[]} */
+const runs = [];
+for (let i = 0; i < RUNS; i++) runs.push(await once());
+await browser.close();
+demo.close();
+
+/** @param {keyof (typeof runs)[number]} name */
+const median = (name) => runs.map((run) => run[name]).sort((a, b) => a - b)[RUNS >> 1] ?? 0;
+const seconds = (/** @type {number} */ ms) => `${(ms / 1000).toFixed(2)} s`;
+console.table({
+  "JavaScript to the sign-in": { measured: `${median("signInScripts").toFixed(0)} kB`, aim: "90 kB" },
+  "JavaScript to the home": { measured: `${median("homeScripts").toFixed(0)} kB`, aim: "110 kB" },
+  "time to the sign-in": { measured: seconds(median("signIn")), aim: "0.90 s" },
+  "from 登录 to the home": { measured: seconds(median("home")), aim: "0.70 s" },
+  "tap on a tab to its picture": { measured: `${median("tab").toFixed(0)} ms`, aim: "50 ms" },
+});

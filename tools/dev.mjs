@@ -1,0 +1,4 @@
+import { bin, installPackages } from "./setup.mjs";
+
+await installPackages();
+await bin("vite", ["--host", ...process.argv.slice(2)], { loud: true });

@@ -1,0 +1,38 @@
+import { readFileSync } from "node:fs";
+import type { Plugin } from "vite";
+import { PICTURES } from "../src/resource/pictures.ts";
+
+const OWN = new Set(["logo", "double-circle"]);
+const NAME = "virtual:pictures";
+
+/** One file with every icon that the picture table names, each under its id. `virtual:pictures` is its address. */
+export function pictures(): Plugin {
+  const icons = [...new Set(Object.values(PICTURES).map((picture) => picture.split(" ")[0]!))];
+  const symbols = icons.map((icon) => {
+    const folder = OWN.has(icon) ? "src/resource/icons" : "node_modules/lucide-static/icons";
+    const [, attributes = "", content = ""] =
+      /<svg([^>]*)>([\s\S]*)<\/svg>/.exec(readFileSync(`${folder}/${icon}.svg`, "utf8")) ?? [];
+    const kept = attributes.replace(/\s(class|xmlns|width|height)="[^"]*"/g, "").replace(/\s+/g, " ");
+    return `<symbol id="${icon}"${kept}>${content.replace(/\s+/g, " ").trim()}</symbol>`;
+  });
+  const sprite = `<svg xmlns="http://www.w3.org/2000/svg">${symbols.join("")}</svg>`;
+  let serving = false;
+  return {
+    name: "pictures",
+    configResolved(config) {
+      serving = config.command === "serve";
+    },
+    configureServer({ middlewares }) {
+      middlewares.use("/pictures.svg", (_, response) => {
+        response.setHeader("content-type", "image/svg+xml").end(sprite);
+      });
+    },
+    resolveId: (id) => (id === NAME ? `\0${NAME}` : undefined),
+    load(id) {
+      if (id !== `\0${NAME}`) return undefined;
+      if (serving) return `export default "/pictures.svg"`;
+      const file = this.emitFile({ type: "asset", name: "pictures.svg", source: sprite });
+      return `export default import.meta.ROLLUP_FILE_URL_${file}`;
+    },
+  };
+}

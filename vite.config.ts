@@ -1,0 +1,28 @@
+import { readFileSync } from "node:fs";
+import vueJsx from "@vitejs/plugin-vue-jsx";
+import { defineConfig } from "vitest/config";
+import { demoBackend } from "./tools/vite_demo_backend.ts";
+import { pictures } from "./tools/vite_pictures.ts";
+
+const { version } = JSON.parse(readFileSync("package.json", "utf8"));
+
+export default defineConfig(({ mode }) => ({
+  plugins: [
+    vueJsx({ resolveType: true, tsTransform: "built-in", defineComponentName: ["defineComponent", "page"] }),
+    pictures(),
+    demoBackend(),
+  ],
+  define: { "import.meta.env.VITE_APP_VERSION": JSON.stringify(version) },
+  build: {
+    // The oldest web views in use: Chrome 88 on sales terminals, iOS 14.
+    target: ["chrome88", "safari14"],
+    outDir: mode === "production" ? "build/app" : `build/app-${mode}`,
+    // Errors name what the source calls it.
+    rolldownOptions: { output: { keepNames: true } },
+  },
+  test: {
+    environment: "happy-dom",
+    include: ["src/**/*.test.{ts,tsx}", "demo/**/*.test.ts"],
+    env: { TZ: "Asia/Shanghai" },
+  },
+}));
