@@ -11,3 +11,9 @@ Object.assign(window, {
   savePrinter: (printerName: string, printerSn: string) =>
     PrinterProvider.insertOrUpdate(new Printer({ printerName, printerSn, printerStatus: 1 })),
 });
+
+// "#showcase" shows every shared component, "#showcase/Button" those with that in their name.
+const [, wanted] = /^#showcase\/?(.*)$/.exec(decodeURIComponent(location.hash)) ?? [];
+if (wanted !== undefined) {
+  void import("./showcase/showcase_page").then(({ ShowcasePage }) => Application.showPage(ShowcasePage, { wanted }));
+}

@@ -16,6 +16,8 @@ const LAYERS = [
   "widgets",
   "pages",
   "route_table.ts",
+  "showcase",
+  "testing_door.ts",
   "main.tsx",
 ];
 const IMPORT = /(?:from|import)\s*\(?\s*"(\.[^"]+)"/g;

@@ -40,16 +40,16 @@ async function openPage<Params extends object, Result>(
   if (opening === text) return undefined; // the second of two quick taps
   opening = text;
   try {
-    const view = await withMask(() => load(text));
-    const entry: Entry<Result> = open<Result>({
-      look: "page",
-      ...options,
-      draw: () => h(view, { params: params ?? {}, self: entry }),
-    });
-    return entry;
+    return showPage<Result>(await withMask(() => load(text)), params, options);
   } finally {
     opening = null;
   }
+}
+
+/** Puts a page's component on the stack. */
+export function showPage<Result>(view: Component, params: object = {}, options?: Options): Entry<Result> {
+  const entry: Entry<Result> = open<Result>({ look: "page", ...options, draw: () => h(view, { params, self: entry }) });
+  return entry;
 }
 
 /** Opens a page. */

@@ -1,10 +1,21 @@
 import type { Component } from "vue";
+import type { MerchantList } from "../model/merchant_list_resp";
 import type { Page } from "./page";
 
 /** A page's address. What the page is given and what it closes with are part of its type. */
 export class Path<Params extends object = object, Result = void> {
   declare readonly types: [Params, Result];
   constructor(readonly text: string) {}
+}
+
+/** What a page is given that acts for a store; none: the signed-in merchant's own. */
+export interface StoreParams {
+  data?: MerchantList | null;
+}
+/** What a web page is given: its address and the title above it. */
+export interface WebParams {
+  url: string;
+  title: string;
 }
 
 /** One row of the route table: a path and the page behind it, loaded when it is first opened. */

@@ -1,33 +1,48 @@
-import type { MerchantList } from "../model/merchant_list_resp";
-import { Path } from "./path";
+import { app } from "./routes/app";
+import { cateringReport } from "./routes/catering_report";
+import { delivery } from "./routes/delivery";
+import { devices } from "./routes/devices";
+import { dish } from "./routes/dish";
+import { entrust } from "./routes/entrust";
+import { goods } from "./routes/goods";
+import { home } from "./routes/home";
+import { inventory } from "./routes/inventory";
+import { member } from "./routes/member";
+import { order } from "./routes/order";
+import { orderMeal } from "./routes/order_meal";
+import { property } from "./routes/property";
+import { purchase } from "./routes/purchase";
+import { report } from "./routes/report";
+import { retailOrder } from "./routes/retail_order";
+import { serviceMarket } from "./routes/service_market";
+import { setting } from "./routes/setting";
+import { shop } from "./routes/shop";
+import { stockadjust } from "./routes/stockadjust";
+import { stockin } from "./routes/stockin";
+import { stocktransfer } from "./routes/stocktransfer";
 
-/** What a page is given that acts for a store; none: the signed-in merchant's own. */
-export interface StoreParams {
-  data?: MerchantList | null;
-}
-
-/** Every page's path. */
+/** Every page's path, by its text. A feature keeps its own rows, with what its pages are given and close with, in routes/. */
 export const Routes = {
-  cateringLogin: new Path("/cateringLogin"),
-  homeMain: new Path<{ index?: number }>("/homeMain"),
-  setting: new Path("/setting"),
-  overviewReports: new Path<StoreParams>("/overviewReportsPage"),
-  /** Only a tab of the main shell. */
-  workbench: new Path("/workbench"),
-
-  couponConsumeScan: new Path<StoreParams>("/couponConsumeScanPage"),
-  orderManager: new Path<StoreParams>("orderManagerPage"),
-  dishManager: new Path<StoreParams>("/dishManagerPage"),
-  member: new Path<StoreParams>("/member"),
-  account: new Path<StoreParams>("/account"),
-  homeManagementMain: new Path<StoreParams>("/homeManagementMainPage"),
-  goodsStatisticsSales: new Path<StoreParams>("/goodsStatisticsSalesPage"),
-  goodsSkuInventory: new Path<StoreParams>("/goodsSkuInventoryPage"),
-  dishesInventory: new Path<StoreParams>("/dishesInventoryPage"),
-
-  order: new Path<StoreParams>("/order"),
-  storeSetup: new Path("/storeSetupPage"),
-  printerSetting: new Path("/printerSetting"),
-  updatePassword: new Path<StoreParams>("/updatePassword"),
-  storeAuthWeb: new Path<{ url: string; title: string }>("/storeAuthWebPage"),
+  ...app,
+  ...home,
+  ...orderMeal,
+  ...order,
+  ...dish,
+  ...goods,
+  ...retailOrder,
+  ...shop,
+  ...inventory,
+  ...stockin,
+  ...purchase,
+  ...stocktransfer,
+  ...stockadjust,
+  ...delivery,
+  ...member,
+  ...cateringReport,
+  ...report,
+  ...setting,
+  ...property,
+  ...entrust,
+  ...serviceMarket,
+  ...devices,
 };

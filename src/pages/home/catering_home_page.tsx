@@ -4,8 +4,8 @@ import { RefreshView } from "../../common/widgets/refresh_view";
 import { cateringInfo, Global } from "../../global";
 import type { PictureName } from "../../resource/pictures";
 import * as Application from "../../router/application";
-import type { Path } from "../../router/path";
-import { Routes, type StoreParams } from "../../router/routes";
+import type { Path, StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
 import * as PushService from "../../services/push/push_service";
 import { checkStore, chooseStore } from "../../widgets/account_grouping_widget";
 import css from "./catering_home_page.module.css";
@@ -24,14 +24,14 @@ interface Tile {
 }
 
 const TILES: Tile[] = [
-  { label: "订单管理", picture: "ic_home_order_manager", path: Routes.orderManager, ofStore: true },
-  { label: "菜品管理", picture: "ic_home_dish_manager", path: Routes.dishManager, ofStore: true, stocked: false },
+  { label: "订单管理", picture: "ic_home_order_manager", path: Routes.orderManagerPage, ofStore: true },
+  { label: "菜品管理", picture: "ic_home_dish_manager", path: Routes.dishManagerPage, ofStore: true, stocked: false },
   { label: "会员管理", picture: "ic_home_member_manager", path: Routes.member },
   { label: "到账查询", picture: "ic_home_drrived", path: Routes.account },
-  { label: "经营报表", picture: "ic_home_operate_report", path: Routes.homeManagementMain },
-  { label: "商品销量", picture: "ic_home_sales", path: Routes.goodsStatisticsSales },
-  { label: "售罄管理", picture: "ic_home_inventory", path: Routes.goodsSkuInventory, ofStore: true, stocked: true },
-  { label: "菜品沽清", picture: "ic_home_inventory", path: Routes.dishesInventory, ofStore: true, stocked: false },
+  { label: "经营报表", picture: "ic_home_operate_report", path: Routes.homeManagementMainPage },
+  { label: "商品销量", picture: "ic_home_sales", path: Routes.goodsStatisticsSalesPage },
+  { label: "售罄管理", picture: "ic_home_inventory", path: Routes.goodsSkuInventoryPage, ofStore: true, stocked: true },
+  { label: "菜品沽清", picture: "ic_home_inventory", path: Routes.dishesInventoryPage, ofStore: true, stocked: false },
 ];
 
 /** The first tab: the day's figures of the store acted for, and what is done most. */
@@ -48,7 +48,7 @@ export const CateringHomePage = defineComponent(() => {
   const open = ({ path, ofStore }: Tile) => {
     if (!ofStore || checkStore(showStore)) return Application.push(path, { data: Global.selectedStore });
   };
-  const scan = () => Application.push(Routes.couponConsumeScan, { data: Global.selectedStore });
+  const scan = () => Application.push(Routes.couponConsumeScanPage, { data: Global.selectedStore });
 
   PushService.resetBadge();
   onMounted(refresh);

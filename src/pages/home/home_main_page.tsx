@@ -11,7 +11,7 @@ import css from "./home_main_page.module.css";
 
 const TABS = [
   { label: "首页", picture: "ic_tabbar_home", view: () => <CateringHomePage /> },
-  { label: "报表", picture: "ic_tabbar_report", view: () => <RouteView key={1} path={Routes.overviewReports} /> },
+  { label: "报表", picture: "ic_tabbar_report", view: () => <RouteView key={1} path={Routes.overviewReportsPage} /> },
   { label: "工作台", picture: "ic_tabbar_work", view: () => <RouteView key={2} path={Routes.workbench} /> },
   { label: "我的", picture: "ic_tabbar_mine", view: () => <RouteView key={3} path={Routes.setting} /> },
 ] as const;

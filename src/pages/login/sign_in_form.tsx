@@ -22,7 +22,8 @@ export const SignInForm = defineComponent(
     const togglePassword = () => {
       state.showPassword = !state.showPassword;
     };
-    const showAgreement = () => Application.push(Routes.storeAuthWeb, { url: Api.SERVICE_AGREEMENT_URL, title: "" });
+    const showAgreement = () =>
+      Application.push(Routes.storeAuthWebPage, { url: Api.SERVICE_AGREEMENT_URL, title: "" });
 
     return () => (
       <PageFrame>

@@ -8,8 +8,8 @@ import { toast } from "../../overlay/toast";
 import { copyText } from "../../platform/clipboard";
 import * as Application from "../../router/application";
 import { page } from "../../router/page";
-import type { Path } from "../../router/path";
-import { Routes, type StoreParams } from "../../router/routes";
+import type { Path, StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
 import { signOut } from "../../services/sign_in";
 import css from "./setting_page.module.css";
 import { SettingPageState } from "./setting_page_state";
@@ -22,7 +22,7 @@ export const SettingPage = page("SettingPage", () => {
   const { operatorName, role } = loginInfo();
   const isStore = !Global.isHeadOffice;
   const open = (path: Path<StoreParams>) => () => Application.push(path, { data: Global.selectedStore });
-  const help = () => Application.push(Routes.storeAuthWeb, { url: Api.HELP_CENTRE_URL, title: "帮助中心" });
+  const help = () => Application.push(Routes.storeAuthWebPage, { url: Api.HELP_CENTRE_URL, title: "帮助中心" });
   const copy = async () => {
     await copyText(state.store.merchantCode ?? "");
     toast("复制成功");
@@ -46,7 +46,7 @@ export const SettingPage = page("SettingPage", () => {
         <p>店员：{operatorName}</p>
       </div>
       {cateringInfo().role !== 0 && (
-        <button type="button" class={css.setup} onClick={() => Application.push(Routes.storeSetup)}>
+        <button type="button" class={css.setup} onClick={() => Application.push(Routes.storeSetupPage)}>
           <Picture name="ic_setting" size={24} />
           设置
         </button>

@@ -1,0 +1,12 @@
+import { Path, type StoreParams } from "../path";
+
+/** Purchase delivery and returns. */
+export const delivery = {
+  deliveryRecordCreatePage: new Path<StoreParams>("/deliveryRecordCreatePage"),
+  deliveryRecordSelectPage: new Path<StoreParams>("/deliveryRecordSelectPage"),
+  deliveryRecordListPage: new Path<StoreParams>("/deliveryRecordListPage"),
+  deliveryRecordDetailPage: new Path<StoreParams>("/deliveryRecordDetailPage"),
+  deliveryRecordGoodsEditPage: new Path<StoreParams>("/deliveryRecordGoodsEditPage"),
+  deliveryGoodsEditPage: new Path<StoreParams>("/deliveryGoodsEditPage"),
+  returnGoodsPage: new Path<StoreParams>("/returnGoodsPage"),
+};

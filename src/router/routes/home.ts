@@ -1,0 +1,23 @@
+import { Path, type StoreParams, type WebParams } from "../path";
+
+/** The homes, the workbench and the web pages. */
+export const home = {
+  home: new Path("/home"),
+  homeMain: new Path<{ index?: number }>("/homeMain"),
+  cateringHomeMain: new Path<Partial<WebParams>>("/cateringHomeMain"),
+  assistant: new Path("/assistant"),
+  homeEditPage: new Path("/homeEditPage"),
+  homeApplySetPage: new Path<StoreParams>("/homeApplySetPage"),
+  goodsStatisticsSalesPage: new Path<StoreParams>("/goodsStatisticsSalesPage"),
+  cateringWebPage: new Path<WebParams>("/cateringWebPage"),
+  orderH5: new Path<StoreParams>("/orderH5"),
+  otherDatePage: new Path("/otherDatePage"),
+  storeAuthWebPage: new Path<WebParams>("/storeAuthWebPage"),
+  assetsWebPage: new Path<WebParams>("/assetsWebPage"),
+  tikTokPoiBindPage: new Path<StoreParams>("/tikTokPoiBindPage"),
+  takeawayStoreManagerPage: new Path<StoreParams>("/takeawayStoreManagerPage"),
+  /** The row of the video monitoring tile, which no page stands behind. */
+  entrustPlayPage: new Path("/entrustPlayPage"),
+  /** Only a tab of the main shell. */
+  workbench: new Path("/workbench"),
+};

@@ -1,0 +1,10 @@
+import { Path, type StoreParams, type WebParams } from "../path";
+
+/** Retail reports and analysis. */
+export const report = {
+  homeManagementMainPage: new Path<StoreParams>("/homeManagementMainPage"),
+  goodsAnalysisPage: new Path<StoreParams>("/goodsAnalysisPage"),
+  paymentAnalysisPage: new Path<StoreParams>("/paymentAnalysisPage"),
+  tradeAnalysisPage: new Path<StoreParams>("/tradeAnalysisPage"),
+  reportWebViewPage: new Path<WebParams>("/reportWebViewPage"),
+};

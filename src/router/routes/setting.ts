@@ -1,0 +1,15 @@
+import { Path, type StoreParams } from "../path";
+
+/** Store settings, printers and shifts. */
+export const setting = {
+  setting: new Path("/setting"),
+  printerSetting: new Path("/printerSetting"),
+  bluetoothPrinterSetting: new Path("/bluetoothPrinterSetting"),
+  shiftsRecordsPage: new Path<StoreParams>("/shiftsRecordsPage"),
+  storeSetupPage: new Path("/storeSetupPage"),
+  dineinSetupPage: new Path("/dineinSetupPage"),
+  pickupSettingPage: new Path("/pickupSettingPage"),
+  takeawaySettingPage: new Path("/takeawaySettingPage"),
+  businessStatusSettingPage: new Path("/businessStatusSettingPage"),
+  shiftsManagerPage: new Path<StoreParams>("/shiftsManagerPage"),
+};

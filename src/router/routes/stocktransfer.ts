@@ -1,0 +1,12 @@
+import { Path, type StoreParams } from "../path";
+
+/** Stock transfer. */
+export const stocktransfer = {
+  stockTransferRecordCreatePage: new Path<StoreParams>("/stockTransferRecordCreatePage"),
+  stockTransferRecordListPage: new Path<StoreParams>("/stockTransferRecordListPage"),
+  stockTransferRecordDetailPage: new Path<StoreParams>("/stockTransferRecordDetailPage"),
+  stockTransferRecordGoodsEditPage: new Path<StoreParams>("/stockTransferRecordGoodsEditPage"),
+  stockTransferGoodsManagerPage: new Path<StoreParams>("/stockTransferGoodsManagerPage"),
+  stockTransferGoodsSearchPage: new Path<StoreParams>("/stockTransferGoodsSearchPage"),
+  stockTransferGoodsEditPage: new Path<StoreParams>("/stockTransferGoodsEditPage"),
+};
