@@ -1,5 +1,5 @@
 import { createReadStream, existsSync, readFileSync, statSync } from "node:fs";
-import { createServer, type ServerResponse } from "node:http";
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { extname, join, normalize } from "node:path";
 import { gzipSync } from "node:zlib";
@@ -16,7 +16,7 @@ const TYPES: Record<string, string> = {
 /** Serves a built app and the backends from one address. Resolves with the port once it listens. */
 export async function serve(folder: string, port: number, host?: string) {
   const packed = new Map<string, Buffer>();
-  const file = (url: string, response: ServerResponse) => {
+  const file = (request: IncomingMessage, url: string, response: ServerResponse) => {
     const path = join(folder, normalize(decodeURIComponent(url === "/" ? "/index.html" : url)));
     if (!path.startsWith(folder) || !existsSync(path) || !statSync(path).isFile()) {
       response.writeHead(404).end();
@@ -26,7 +26,7 @@ export async function serve(folder: string, port: number, host?: string) {
     // Built files carry their content's hash in their names, so a browser may keep them for good.
     const keep = url.startsWith("/assets/") ? "public, max-age=31536000, immutable" : "no-cache";
     const headers = { "content-type": type ?? "application/octet-stream", "cache-control": keep };
-    if (!type) {
+    if (!type || !request.headers["accept-encoding"]?.includes("gzip")) {
       createReadStream(path).pipe(response.writeHead(200, headers));
       return;
     }
@@ -37,7 +37,8 @@ export async function serve(folder: string, port: number, host?: string) {
 
   const server = createServer(async (request, response) => {
     try {
-      if (!(await handle(request, response))) file(new URL(request.url ?? "", "http://localhost").pathname, response);
+      if (!(await handle(request, response)))
+        file(request, new URL(request.url ?? "", "http://localhost").pathname, response);
     } catch (error) {
       console.error(error);
       response.destroy();
