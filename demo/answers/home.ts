@@ -1,6 +1,6 @@
-import { type Answers, ok, refused, success } from "../answer";
+import { type Answers, failed, ok, refused, success } from "../answer";
 import type { Account } from "../data/accounts";
-import { dayOf, tradeOf, yuan } from "../data/trade";
+import { dayOf, statisticsOf, tradeOf, yuan } from "../data/trade";
 
 /** The stores that a request asks for: the one it names, if the account may see it, else all of the account's. */
 function storesOf(account: Account, merchantCode?: string): string[] | null {
@@ -43,11 +43,21 @@ export default {
     return ok({ order: { recharge_amt: yuan(trade.rechargeAmt), give_amt: yuan(trade.giveAmt) }, pay: [] });
   },
 
+  "open statistics/trade": ({ account, params }) => {
+    const stores = storesOf(account, params.merchantCode);
+    if (!stores) return failed(UNKNOWN);
+    const trade = tradeOf(stores, dayOf(params.beginDate), dayOf(params.endDate));
+    return success({
+      statistics: statisticsOf(trade),
+      mallStatistics: { totalCount: trade.orders * 2, packgeCount: 0, categoryList: [] },
+    });
+  },
+
   "open statistics/newMemberCount": {
     signedWith: "clientKey",
     answer({ account, params }) {
       const stores = storesOf(account, params.merchantCode);
-      if (!stores) return { code: "FAILED", msg: UNKNOWN };
+      if (!stores) return failed(UNKNOWN);
       const trade = tradeOf(stores, dayOf(params.beginDate), dayOf(params.endDate));
       return success({ count: trade.newMembers, totalCount: 1280 * stores.length + trade.newMembers });
     },

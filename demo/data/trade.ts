@@ -63,6 +63,54 @@ export function tradeOf(merchantCodes: string[], from: Date, to: Date): Trade {
 /** Amounts leave as numbers in yuan. */
 export const yuan = (cents: number) => cents / 100;
 
+/** How guests pay, as shares of a day's trade. What rounding leaves over is paid by WeChat. */
+const SHARES = { alipay: 0.24, member: 0.12, cash: 0.08, pos: 0.02, qp: 0.02 } as const;
+
+/** The same trade as the open API reports it: in yuan, all of it and by payment channel. */
+export function statisticsOf({ orders, orderAmt, discountAmt, refundAmt }: Trade) {
+  const tradeAmt = orderAmt - discountAmt;
+  const refundCnt = Math.ceil(refundAmt / 7000);
+  const channel = (cut: (whole: number) => number) => {
+    const fee = Math.round(cut(tradeAmt) * 0.0038);
+    return {
+      OrderAmt: yuan(cut(orderAmt)),
+      OrderCnt: cut(orders),
+      TradeAmt: yuan(cut(tradeAmt)),
+      TradeCnt: cut(orders),
+      DiscountableAmt: yuan(cut(discountAmt)),
+      DiscountableCnt: cut(Math.round(orders / 5)),
+      RefundAmt: yuan(cut(refundAmt)),
+      RefundCnt: cut(refundCnt),
+      TradeFee: yuan(fee),
+      SettleAmt: yuan(cut(tradeAmt) - cut(refundAmt) - fee),
+    };
+  };
+  const share = (part: number) => (whole: number) => Math.floor(whole * part);
+  const rest = (whole: number) => Object.values(SHARES).reduce((left, part) => left - share(part)(whole), whole);
+  const statistics: Record<string, number> = {};
+  const add = (name: string, figures: Record<string, number>) => {
+    for (const [figure, value] of Object.entries(figures)) statistics[name + figure] = value;
+  };
+  add(
+    "total",
+    channel((whole) => whole),
+  );
+  add("wechat", channel(rest));
+  for (const [name, part] of Object.entries(SHARES)) add(name, channel(share(part)));
+  const { memberTradeAmt = 0, memberTradeCnt = 0, memberRefundAmt = 0, memberRefundCnt = 0 } = statistics;
+  add("member", {
+    ActualAmt: memberTradeAmt,
+    ActualCnt: memberTradeCnt,
+    GiveAmt: 0,
+    GiveCnt: 0,
+    RefundActualAmt: memberRefundAmt,
+    RefundActualCnt: memberRefundCnt,
+    RefundGiveAmt: 0,
+    RefundGiveCnt: 0,
+  });
+  return statistics;
+}
+
 /** The day of "yyyy-MM-dd …" or "yyyyMMdd". */
 export function dayOf(text: string): Date {
   const [, year, month, day] = /^(\d{4})-?(\d\d)-?(\d\d)/.exec(text) ?? [];
