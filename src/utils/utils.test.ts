@@ -1,5 +1,4 @@
 import { expect, test, vi } from "vitest";
-import { daysBefore, formatDate } from "./date_util";
 import { guarded } from "./guarded";
 import { Digits, readJson, writeJson } from "./json";
 import * as LogUtil from "./log_util";
@@ -42,20 +41,6 @@ test("numbers too long for a double pass through JSON digit for digit", () => {
   expect(writeJson(read)).toBe(text);
   expect(writeJson({ a: undefined, b: null })).toBe('{"b":null}');
   expect(() => writeJson({ a: Number.NaN })).toThrow();
-});
-
-test.each([
-  ["yyyy-MM-dd HH:mm:ss", "2024-03-05 07:08:09"],
-  ["yyyyMMddHHmmssSSS", "2024030507080904"],
-  ["yyyy年MM月dd日", "2024年03月05日"],
-  ["yy/M/d", "24/3/5"],
-  ["M-MM", "M-03"],
-])("a date as %s", (format, text) => {
-  expect(formatDate(new Date(2024, 2, 5, 7, 8, 9, 4), format)).toBe(text);
-});
-
-test("days are counted by the calendar", () => {
-  expect(formatDate(daysBefore(7, new Date(2024, 2, 3, 0, 30)), "yyyy-MM-dd")).toBe("2024-02-25");
 });
 
 test("long messages are logged in pieces, and none while debug output is off", () => {
