@@ -1,0 +1,35 @@
+import { defineComponent, ref } from "vue";
+import css from "./darazo_menu_select.module.css";
+
+/** One pill. Its button is higher than what it paints. */
+export const DarazoMenuSelectItemWidget = defineComponent(
+  (props: { title: string; selected: boolean; onClick: (event: MouseEvent) => void }) => () => (
+    <button type="button" class={css.item} aria-pressed={props.selected} onClick={props.onClick}>
+      <span class={css.pill}>{props.title}</span>
+    </button>
+  ),
+);
+
+/** A row of pills that scrolls sideways; one is selected, at first the first. */
+export const DarazoMenuSelectWidget = defineComponent(
+  (props: { titles: readonly string[]; onTap: (index: number) => unknown }) => {
+    const selected = ref(0);
+    const tap = (index: number, { currentTarget }: MouseEvent) => {
+      selected.value = index;
+      (currentTarget as HTMLElement).scrollIntoView({ block: "nearest", inline: "nearest", behavior: "smooth" });
+      props.onTap(index);
+    };
+    return () => (
+      <div class={css.bar}>
+        {props.titles.map((title, i) => (
+          <DarazoMenuSelectItemWidget
+            key={i}
+            title={title}
+            selected={i === selected.value}
+            onClick={(event) => tap(i, event)}
+          />
+        ))}
+      </div>
+    );
+  },
+);

@@ -1,0 +1,28 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./journey";
+
+/** The showcase with one component, and what that has answered so far. */
+async function show(page: Page, name: string) {
+  await page.goto(`/#showcase/${name}`);
+  const exhibit = page.getByTestId(name);
+  await expect(exhibit).toBeVisible();
+  return { exhibit, answers: exhibit.locator("output") };
+}
+
+test("a tree starts with its first node selected, and opening a branch selects nothing", async ({ page }) => {
+  const { exhibit, answers } = await show(page, "TreeSetView");
+  await expect(answers).toHaveText("招牌推荐");
+  await exhibit.getByRole("button", { name: "展开招牌推荐" }).click();
+  await expect(answers).toHaveText("招牌推荐");
+  await exhibit.getByRole("button", { name: "本地小炒" }).click();
+  await expect(answers).toHaveText("招牌推荐 本地小炒");
+  await expect(exhibit.locator("[aria-pressed=true]")).toHaveText("本地小炒");
+});
+
+test("a row of pills marks and reports the one tapped", async ({ page }) => {
+  const { exhibit, answers } = await show(page, "DarazoMenuSelectWidget");
+  await expect(exhibit.locator("[aria-pressed=true]")).toHaveText("会员支付");
+  await exhibit.getByText("支付宝").click();
+  await expect(exhibit.locator("[aria-pressed=true]")).toHaveText("支付宝");
+  await expect(answers).toHaveText("2");
+});
