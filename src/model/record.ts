@@ -35,6 +35,15 @@ export const textOf: Field<string | null> = {
   write: (value) => value,
 };
 
+/** A number that some backends send as text; an empty text is none. */
+export const realOf: Field<number | null> = {
+  read: (json, where) => {
+    const number = typeof json === "string" && /^-?\d+(\.\d+)?$/.test(json) ? Number(json) : json;
+    return json === "" ? null : real.read(number, where);
+  },
+  write: (value) => value,
+};
+
 /** The same field with a value for "missing or null"; a function makes a fresh one, and may look at the row. */
 export const or = <T>(field: Field<T | null>, missing: T | ((row: Row) => T)): Field<T> => ({
   read: (json, where, row) => field.read(json, where) ?? (missing instanceof Function ? missing(row ?? {}) : missing),
