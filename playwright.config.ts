@@ -1,6 +1,9 @@
 import { defineConfig, devices } from "@playwright/test";
 import { findChromium } from "./tools/setup.mjs";
 
+// The backend's day is the browser's.
+process.env.TZ = "Asia/Shanghai";
+
 const { defaultBrowserType: _, ...phone } = devices["Pixel 5"];
 
 export default defineConfig({

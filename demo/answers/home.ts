@@ -1,15 +1,7 @@
 import { type Answers, failed, ok, refused, success } from "../answer";
-import type { Account } from "../data/accounts";
+import { type Account, storesOf } from "../data/accounts";
 import { dayOf, statisticsOf, tradeOf, yuan } from "../data/trade";
 
-/** The stores that a request asks for: the one it names, if the account may see it, else all of the account's. */
-function storesOf(account: Account, merchantCode?: string): string[] | null {
-  const own = account.stores.length
-    ? account.stores.map((store) => store.merchantCode)
-    : [account.merchant.merchantCode];
-  if (!merchantCode || merchantCode === account.appId) return own;
-  return own.includes(merchantCode) ? [merchantCode] : null;
-}
 const UNKNOWN = "门店不存在";
 
 function periodOf(account: Account, params: Record<string, string>) {

@@ -101,3 +101,12 @@ export const ACCOUNTS = [
     theme: 2,
   }),
 ];
+
+/** The stores that a request asks for: the one it names, if the account may see it, else all of the account's. */
+export function storesOf(account: Account, merchantCode?: string | null): string[] | null {
+  const own = account.stores.length
+    ? account.stores.map((store) => store.merchantCode)
+    : [account.merchant.merchantCode];
+  if (!merchantCode || merchantCode === account.appId) return own;
+  return own.includes(merchantCode) ? [merchantCode] : null;
+}

@@ -1,3 +1,7 @@
+import { dice } from "./dice";
+import { countOf } from "./made_orders";
+import { type Order, ordersOfDay } from "./orders";
+
 /** A day's trade of one store, in cents where it is money. */
 export interface Trade {
   orders: number;
@@ -9,24 +13,10 @@ export interface Trade {
   giveAmt: number;
 }
 
-/** Numbers from 0 to 1 that are the same for the same store and day. */
-function dice(seed: string) {
-  let state = 2166136261;
-  for (const letter of seed) state = Math.imul(state ^ letter.charCodeAt(0), 16777619);
-  return () => {
-    state = Math.imul(state ^ (state >>> 15), 2246822507) + 0x9e3779b9;
-    return ((state ^ (state >>> 13)) >>> 0) / 2 ** 32;
-  };
-}
-
-/** How busy a store is, in orders a day. */
-const BUSY: Record<string, number> = { S001: 96, S002: 74, S003: 118, S101: 160 };
-
 function tradeOfDay(merchantCode: string, day: Date): Trade {
   const roll = dice(`${merchantCode}${day.getFullYear()}-${day.getMonth()}-${day.getDate()}`);
-  const weekend = [0, 6].includes(day.getDay()) ? 1.35 : 1;
-  const orders = Math.round((BUSY[merchantCode] ?? 60) * weekend * (0.8 + 0.4 * roll()));
-  const average = merchantCode === "S101" ? 2350 : 6800;
+  const orders = countOf(merchantCode, day, roll);
+  const average = merchantCode === "S101" ? 1950 : 10_600;
   const orderAmt = Math.round(orders * average * (0.9 + 0.2 * roll()));
   const recharges = Math.round(roll() * 5);
   return {
@@ -37,6 +27,21 @@ function tradeOfDay(merchantCode: string, day: Date): Trade {
     newMembers: Math.round(roll() * 12),
     rechargeAmt: recharges * 20000,
     giveAmt: recharges * 2000,
+    ...soldIn(ordersOfDay(merchantCode, day)),
+  };
+}
+
+/** While a day's orders are remembered, they are what its figures are made of. */
+function soldIn(orders: Order[] | null): Partial<Trade> {
+  if (!orders) return {};
+  const paid = orders.filter((order) => order.pay_status === 1);
+  const sum = (amountOf: (order: Order) => number) =>
+    paid.reduce((cents, order) => cents + Math.round(amountOf(order) * 100), 0);
+  return {
+    orders: paid.length,
+    orderAmt: sum((order) => order.order_amt),
+    discountAmt: sum((order) => order.order_discount.discount_amt),
+    refundAmt: sum((order) => order.order_merchant.refund_amt),
   };
 }
 
