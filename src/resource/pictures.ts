@@ -57,6 +57,8 @@ export const PICTURES = {
   ic_bottom_selected: "circle-check",
   ic_bottom_noselected: "circle",
   ic_green_add: "circle-plus",
+  ic_plus: "plus",
+  ic_minus: "minus",
   ic_green_double_circle: "double-circle",
   ic_user_icon: "circle-user-round",
   ic_login_icon: "circle-user-round",

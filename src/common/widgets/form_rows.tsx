@@ -1,8 +1,13 @@
-import { defineComponent, type FunctionalComponent } from "vue";
+import { defineComponent, type FunctionalComponent, type InjectionKey, inject, provide, useId } from "vue";
 import type { PictureName } from "../../resource/pictures";
 import type { Context } from "./context";
 import css from "./form_rows.module.css";
 import { Picture } from "./picture";
+
+const FIELD: InjectionKey<string> = Symbol("field");
+
+/** The id that lets a row's label name the field inside it, and take a tap for it. */
+export const useFieldId = () => inject(FIELD, undefined);
 
 interface RowProps {
   label?: string;
@@ -17,6 +22,8 @@ interface RowProps {
   type?: "text" | "password" | "tel";
   inputmode?: "text" | "numeric" | "decimal";
   maxlength?: number;
+  /** The value stands at the right. */
+  alignEnd?: boolean;
   /** Text at the right end. */
   suffix?: string;
   /** An arrow at the right end: the row leads somewhere. */
@@ -26,37 +33,39 @@ interface RowProps {
   onClick?: () => unknown;
 }
 /**
- * One row of a form: label, input and what stands at the right end. The caller's own view can take the input's place, and more can
- * stand before the label (icon) and behind the suffix text (suffix).
+ * One row of a form: label, input and what stands at the right end. A number field or any other view can take the input's place, and
+ * more can stand before the label (icon) and behind the suffix text (suffix).
  */
 export const LinearLayout = defineComponent((props: RowProps, { slots }: Context<"icon" | "default" | "suffix">) => {
+  const id = useId();
+  provide(FIELD, id);
   const middle = () => {
     const { value, placeholder, onInput } = props;
     if (slots.default) return slots.default();
     if (!onInput) return <span class={value ? css.value : css.hint}>{value || placeholder}</span>;
     return (
       <input
+        id={id}
         class={css.input}
         value={value}
         placeholder={placeholder}
         type={props.type}
         inputmode={props.inputmode}
         maxlength={props.maxlength}
-        aria-label={props.label}
         onInput={(event) => onInput((event.target as HTMLInputElement).value)}
       />
     );
   };
   return () => {
-    const { label, tips, labelWidth, suffix, arrow, noDivider, onClick } = props;
+    const { label, tips, labelWidth, alignEnd, suffix, arrow, noDivider, onClick } = props;
     const content = (
       <>
         {slots.icon?.()}
-        <span class={css.label} style={{ width: labelWidth && `${labelWidth}px` }}>
+        <label for={id} class={css.label} style={{ width: labelWidth && `${labelWidth}px` }}>
           {label}
           {tips && <span class={css.tips}>{tips}</span>}
-        </span>
-        <span class={css.middle}>{middle()}</span>
+        </label>
+        <span class={[css.middle, alignEnd && css.end]}>{middle()}</span>
         {suffix && <span>{suffix}</span>}
         {slots.suffix?.()}
         {arrow && <Picture name="ic_mini_arrow_right" size={16} class={css.arrow} />}
@@ -111,4 +120,26 @@ export const SwitchLayout = defineComponent(
         />
       </label>
     ),
+);
+
+/** A remark of several lines, with how much of its length is used. */
+export const RemarkColumn = defineComponent(
+  (props: { value: string; onInput: (text: string) => void; placeholder?: string; maxlength?: number }) => () => {
+    const { value, placeholder = "备注（选填）", maxlength = 200 } = props;
+    return (
+      <div class={css.remark}>
+        <textarea
+          value={value}
+          placeholder={placeholder}
+          maxlength={maxlength}
+          rows={3}
+          aria-label={placeholder}
+          onInput={(event) => props.onInput((event.target as HTMLTextAreaElement).value)}
+        />
+        <span class={css.count}>
+          {value.length}/{maxlength}
+        </span>
+      </div>
+    );
+  },
 );

@@ -1,0 +1,28 @@
+import { defineComponent } from "vue";
+import css from "./radio_group.module.css";
+
+/** One of several, side by side: as words, or `boxed`. What doesn't fit scrolls. */
+export const RadioGroup = defineComponent(
+  <T,>(props: {
+    items: readonly { title: string; obj: T }[];
+    /** The index of the chosen one; -1 for none. */
+    selected: number;
+    onChange: (index: number, obj: T) => void;
+    boxed?: boolean;
+  }) =>
+    () => (
+      <div class={[css.group, props.boxed && css.boxed]}>
+        {props.items.map(({ title, obj }, i) => (
+          <button
+            key={i}
+            type="button"
+            class={css.option}
+            aria-pressed={i === props.selected}
+            onClick={() => props.onChange(i, obj)}
+          >
+            <span>{title}</span>
+          </button>
+        ))}
+      </div>
+    ),
+);

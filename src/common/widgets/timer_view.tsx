@@ -1,0 +1,24 @@
+import { defineComponent, onUnmounted, ref } from "vue";
+import { RaisedButton } from "./buttons";
+
+/** A button that presses itself when its seconds have run out. */
+export const TimerView = defineComponent((props: { label: string; onDone: () => unknown; seconds?: number }) => {
+  const end = Date.now() + (props.seconds ?? 10) * 1000;
+  const left = ref(props.seconds ?? 10);
+  const stop = () => clearInterval(timer);
+  const finish = () => {
+    stop();
+    props.onDone();
+  };
+  // Read from the clock: a page that sleeps misses ticks.
+  const timer = setInterval(() => {
+    left.value = Math.round((end - Date.now()) / 1000);
+    if (left.value <= 0) finish();
+  }, 1000);
+  onUnmounted(stop);
+  return () => (
+    <RaisedButton onClick={finish}>
+      {props.label}({left.value}s)
+    </RaisedButton>
+  );
+});
