@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { readJson, writeJson } from "../src/utils/json";
 import { type Answers, BACKENDS, type Backend, failed, type Question, refused } from "./answer";
-import { pages } from "./pages";
+import { pageAt } from "./pages";
 import { cateringSignerOf, gatewaySignerOf, signerOf } from "./signatures";
 
 /** Every feature answers in a file of its own. */
@@ -17,7 +17,7 @@ export async function handle(request: IncomingMessage, response: ServerResponse)
   const [, backend = "", path = ""] = /^([^/]*)\/+(.*)$/.exec(pathname.slice(PREFIX.length)) ?? [];
 
   if (backend === "pages") {
-    const html = pages[path];
+    const html = pageAt(path);
     response.writeHead(html ? 200 : 404, { "content-type": "text/html; charset=utf-8" }).end(html ?? "没有这个页面");
     return true;
   }

@@ -10,7 +10,11 @@ const page = (title: string, text: string) => `<!doctype html>
   </body>
 </html>`;
 
-export const pages: Record<string, string | undefined> = {
+const pages: Record<string, string | undefined> = {
   agreement: page("鸥屿管家服务协议", "这是演示环境。您在这里看到的门店、订单和金额都是示例数据，重新启动后恢复原样。"),
   help: page("帮助中心", "用 13800000001（门店）、13800000002（总部）或 13800000003（便利店）登录，密码均为 123456。"),
 };
+
+const memberCard = page("会员卡", "会员打开这个页面，就能看到自己的余额、积分和优惠券。");
+
+export const pageAt = (path: string) => (/^m\/\w+\/memberCard\.htm$/.test(path) ? memberCard : pages[path]);

@@ -18,6 +18,9 @@ export const EPS_BASE_URL: string = env.VITE_EPS_BASE_URL ?? "/backend/gateway/"
 /** The web pages that guests see, which table codes lead to. No request goes there. */
 export const CY_BASE_QR_URL: string = env.VITE_CY_BASE_QR_URL ?? "/backend/guest/";
 
+/** The web pages of the members' cards. */
+export const MEMBER_CARD_URL: string = env.VITE_MEMBER_CARD_URL ?? "/backend/pages";
+
 /** The service agreement that signing in accepts. */
 export const SERVICE_AGREEMENT_URL: string = env.VITE_SERVICE_AGREEMENT_URL ?? "/backend/pages/agreement";
 /** The help centre. */

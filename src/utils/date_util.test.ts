@@ -36,7 +36,7 @@ test.each([
 
 test("fourteen digits are a time, thirteen are none", () => {
   expect(DateUtil.yMdHmsToDateStr("20240305143000")).toBe("2024-03-05 14:30:00");
-  expect(DateUtil.yMdHmsToDateStr("20240305143000", { format: "MM月dd日" })).toBe("03月05日");
+  expect(DateUtil.yMdHmsToDateStr("20240305143000", "MM月dd日")).toBe("03月05日");
   expect(DateUtil.yMdHmsToDateStr("2024030514300")).toBe("");
 });
 

@@ -71,7 +71,7 @@ export const getNewFormatDateStr = (text: string, format: string) => formatDate(
 /** A date text in another format, "" for what is no date. */
 export const formatDateStr = (text: string | null, format?: string) => formatDate(localDate(text ?? ""), format);
 /** "yyyyMMddHHmmss" in another format, "" for anything else. */
-export const yMdHmsToDateStr = (text: string | null, { format }: { format?: string } = {}) =>
+export const yMdHmsToDateStr = (text: string | null, format?: string) =>
   text?.length === 14 ? formatDateStr(`${text.slice(0, 8)}T${text.slice(8)}`, format) : "";
 
 export const getWeekday = (date: Date | null) => date && `星期${"日一二三四五六"[date.getDay()]}`;
@@ -104,7 +104,7 @@ export function weekNumber(date: Date) {
 export const numOfWeeks = (year: number) => weekNumber(new Date(year, 11, 28));
 
 /** The Monday and the Sunday of a week. */
-export function weekToDayFormat(year: number, week: number, { format = DAY } = {}): [monday: string, sunday: string] {
+export function weekToDayFormat(year: number, week: number, format = DAY): [monday: string, sunday: string] {
   const weekOne = new Date(year, 0, 4); // always lies in it
   const monday = daysBefore(weekdayOf(weekOne) - 1 - 7 * (week - 1), weekOne);
   return [formatDate(monday, format), formatDate(endOfDay(daysBefore(-6, monday)), format)];
