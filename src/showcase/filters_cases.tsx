@@ -1,5 +1,7 @@
 import { ref } from "vue";
+import { FlatButton } from "../common/widgets/buttons";
 import { DarazoMenuSelectWidget } from "../common/widgets/darazo_menu_select";
+import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "../common/widgets/qvr_dropdown_menu";
 import { TreeSetView } from "../common/widgets/tree_setview";
 import type { TreeNode } from "../model/tree_node";
 import type { Exhibit } from "./showcase";
@@ -40,6 +42,36 @@ export default [
           <DarazoMenuSelectWidget titles={titles} onTap={(index) => answers.value.push(index)} />
           <output style={{ padding: "0 16px" }}>{answers.value.join(" ")}</output>
         </>
+      );
+    },
+  },
+  {
+    name: "QVRDropDownHeader, QVRDropDownMenu",
+    show: () => {
+      const controller = new QVRDropdownMenuController();
+      const titles = ref(["来源", "支付方式"]);
+      const taps = ref<number[]>([]);
+      const choose = (at: number, choice: string) => {
+        titles.value[at] = choice;
+        controller.hide();
+      };
+      const menus = [
+        ["收银软件", "商户APP", "小程序"],
+        ["微信", "支付宝", "现金"],
+      ].map((choices, at) => ({
+        height: 215,
+        draw: () => choices.map((choice) => <FlatButton onClick={() => choose(at, choice)}>{choice}</FlatButton>),
+      }));
+      return () => (
+        <div style={{ position: "relative", height: "420px" }}>
+          <QVRDropDownHeader
+            controller={controller}
+            items={[...titles.value.map((title) => ({ title })), { title: "筛选", icon: "ic_order_sift" }]}
+            onItemTap={(index) => taps.value.push(index)}
+          />
+          <output style={{ padding: "16px" }}>{taps.value.join(" ")}</output>
+          <QVRDropDownMenu controller={controller} menus={menus} />
+        </div>
       );
     },
   },
