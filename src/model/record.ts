@@ -24,6 +24,7 @@ export const real = scalar<number>("number", Number.isFinite);
 export const bool = scalar<boolean>("boolean", (json) => typeof json === "boolean");
 /** Any value, kept as it came. */
 export const any = scalar<unknown>("value", () => true);
+export type Id = number | Digits | null;
 /** An id: a whole number of any length. */
 export const id = scalar<number | Digits>(
   "whole number",

@@ -75,7 +75,7 @@ function remove(from: number, to: number) {
 
 /** The back key was pressed: the top entry closes, unless it objects or is the last. */
 export function goBack() {
-  const top = entries.at(-1);
+  const top = entries[entries.length - 1];
   if (!top || top.opening.backKey === false || top.onBack?.() === false) return;
   if (entries.length > 1) top.close();
 }

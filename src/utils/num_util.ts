@@ -8,6 +8,9 @@ export function getNoRoundNumByValueDouble(value: number, digits: number): numbe
   return Number.isFinite(value) ? cut : null;
 }
 
+/** 12.1 + 3.3 is 15.4, not 15.399999999999999: drops what sums and products of decimals leave far behind the point. */
+export const tidy = (value: number) => Number(value.toFixed(8));
+
 /** Rounds to 2 decimals, halves away from zero. */
 export const getNumByValueDouble = (value: number | null) => (value == null ? null : Number(value.toFixed(2)));
 

@@ -32,6 +32,7 @@ test("rounding and reading numbers", () => {
   expect(["12", " 7 ", "1.5", "", null].map(NumUtil.getIntByValueStr)).toEqual([12, 7, 0, 0, 0]);
   expect(["3.50", "1e2", "abc", "1x", null].map(NumUtil.getDoubleByValueStr)).toEqual([3.5, 100, 0, 0, 0]);
   expect([12, 12.5].map(NumUtil.realText)).toEqual(["12.0", "12.5"]);
+  expect([6.6 * 3, 12.1 + 3.3, 12].map(NumUtil.tidy)).toEqual([19.8, 15.4, 12]);
 });
 
 test("numbers too long for a double pass through JSON digit for digit", () => {

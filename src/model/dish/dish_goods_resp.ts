@@ -1,0 +1,262 @@
+import { MenuGoodsAttr, type MenuGoodsPlus, OrderMenuGoods } from "../order_menu/order_menu_bean";
+import { type Field, type Id, id, int, list, or, part, readOnly, real, record, sparse, text } from "../record";
+import { GoodsPriceModel, SkuMemberPrice, SkuPriceModel } from "./price_models";
+
+/** An empty list stands for a missing one. */
+const texts = or(list(text), () => []);
+/** Parts are left out when there are none. */
+const parts = <T>(item: Field<T | null>) => sparse(list(item));
+
+/** The kinds of dishes for ordering. */
+export const SpecType = { single: 0, multiSpec: 1, setMeal: 2, combo: 3, weighed: 4 } as const;
+
+/** How a dish is shown. */
+export class GoodsShow extends record({
+  goods_desc: text,
+  /** The last one stands for the dish wherever it is listed. */
+  goods_img_list: texts,
+  goods_selling_point: text,
+  goods_show: int,
+  goods_unit: text,
+  goods_weight: int,
+  goods_weight_show: int,
+}) {}
+
+export class GoodsStock extends record({
+  goods_init_sales: int,
+  goods_stock: int,
+  goods_stock_sales: int,
+  goods_stock_show: int,
+  goods_stock_type: int,
+}) {}
+
+/** Where a dish is sold: 0 there, 1 not. */
+export class GoodsSell extends record({
+  goods_express_status: int,
+  goods_fetch_status: int,
+  goods_table_status: int,
+  goods_take_status: int,
+}) {}
+
+export class GoodsLimit extends record({
+  /** 1: left out of whole-order discounts. */
+  goods_discount_type: int,
+  goods_main: int,
+  goods_min_num: int,
+  /** 0: every order must have it. */
+  goods_need_status: int,
+  goods_point_type: int,
+  goods_single_take_status: int,
+  goods_limit_num: int,
+  goods_day_limit_num: int,
+}) {}
+
+export class CategoryItem extends record({ category_id: id, category_name: text }) {}
+
+/** One dish of a set meal's group. */
+export class MealGoods extends record({
+  goods_cnt: or(real, 0),
+  goods_id: id,
+  goods_name: text,
+  goods_price: real,
+  goods_stock: int,
+  sku_id: id,
+  sku_name: text,
+  goods_show: sparse(part(() => GoodsShow)),
+}) {}
+
+/** A group of a set meal, from which guests choose. */
+export class GoodsMeal extends record({
+  goods_list: parts(part(() => MealGoods)),
+  meal_name: text,
+  /** 1: the same dish may be chosen more than once. */
+  meal_select_repeat: real,
+  meal_select_cnt: or(real, 0),
+}) {}
+
+const valueList = { id: text, name: text, value_list: texts };
+/** What a dish's SKUs differ in. */
+export class GoodsSpec extends record(valueList) {}
+/** What guests may choose without a difference in price, such as how hot it is. */
+export class GoodsAttr extends record(valueList) {}
+
+export class SkuStock extends record({ sku_stock: int, sku_stock_status: int, sku_used_stock: int }) {}
+export class SkuSpec extends record({ name: text, value: text }) {}
+
+export class GoodsSku extends record({
+  sku_barcode: text,
+  sku_code: text,
+  sku_id: id,
+  sku_name: text,
+  sku_price: sparse(part(() => SkuPriceModel)),
+  sku_spec: parts(part(() => SkuSpec)),
+  /** 0 on sale, 2 sold out. */
+  sku_status: int,
+  sku_stock: sparse(part(() => SkuStock)),
+  sku_unit: text,
+  sku_unit_id: id,
+  sku_weight: int,
+  sku_img: readOnly(text),
+}) {
+  getSkuMemberPrice(levelId: Id) {
+    return this.skuPrice?.getMemberPrice(levelId) ?? 0;
+  }
+}
+
+/** Something that can be ordered with a dish. */
+export class GoodsPlus extends record({
+  plus_id: id,
+  name: text,
+  price: real,
+  stock: real,
+  member_price: parts(part(() => SkuMemberPrice)),
+}) {}
+
+/** A dish, as the menu sells it and dish management keeps it. */
+export class GoodsModel extends record({
+  goods_plus: parts(part(() => GoodsPlus)),
+  goods_attr: parts(part(() => GoodsAttr)),
+  goods_barcode: text,
+  goods_code: text,
+  goods_id: id,
+  goods_limit: sparse(part(() => GoodsLimit)),
+  goods_name: text,
+  goods_price: sparse(part(() => GoodsPriceModel)),
+  goods_sell: sparse(part(() => GoodsSell)),
+  goods_show: sparse(part(() => GoodsShow)),
+  goods_sku: parts(part(() => GoodsSku)),
+  goods_spec: parts(part(() => GoodsSpec)),
+  /** One of SpecType. */
+  goods_spec_type: int,
+  /** The kind for management: 0 standard dish, 1 set meal, 2 weighed dish. */
+  goods_spu_type: int,
+  /** 0 on sale, 1 not on the shelf, 2 sold out. */
+  goods_status: int,
+  goods_stock: sparse(part(() => GoodsStock)),
+  goods_type: int,
+  goods_unit_type: int,
+  goods_meal: parts(part(() => GoodsMeal)),
+  goods_category: parts(part(() => CategoryItem)),
+  /** Of the reply that brought a single dish. */
+  msg: text,
+  code: int,
+  /** How many the dish picker has chosen. */
+  selectCount: or(int, 0),
+  /** How many are in the cart. */
+  buyCnt: or(real, 0),
+}) {
+  get image() {
+    return this.goodsShow?.goodsImgList.slice(-1)[0] ?? null;
+  }
+
+  getMemberPrice(levelId: Id) {
+    return this.goodsPrice?.getMemberPrice(levelId) ?? 0;
+  }
+
+  /** A single dish, straight from the list. */
+  getOrderMenuGoodsBySingleSpec(salePrice: number, { goodsCnt }: { goodsCnt: number }) {
+    return this.line({
+      goodsPriceModel: this.goodsPrice,
+      goodsSkuId: this.goodsSku?.[0]?.skuId ?? null,
+      salePrice,
+      goodsCnt,
+    });
+  }
+
+  /** A set meal, straight from the list: the dishes of its first group. */
+  getOrderMenuGoodsByPackage(salePrice: number, { goodsCnt }: { goodsCnt: number }) {
+    const line = this.getOrderMenuGoodsBySingleSpec(salePrice, { goodsCnt });
+    line.goodsMeal = (this.goodsMeal?.[0]?.goodsList ?? []).map(partLine);
+    return line;
+  }
+
+  /** A dish of the specification sheet. `salePrice` holds the add-ons of one portion. */
+  getOrderMenuGoodsByMultiSpec(choice: {
+    skuIndex: number;
+    /** The chosen value of each attribute. */
+    attrIndexes: number[];
+    plusList: MenuGoodsPlus[];
+    specText: string;
+    salePrice: number;
+    plusPrice: number;
+    count: number;
+    remark: string;
+  }) {
+    const sku = this.goodsSku?.[choice.skuIndex];
+    return this.line({
+      skuPriceModel: sku?.skuPrice ?? null,
+      goodsSkuId: sku?.skuId ?? null,
+      goodsSpec: choice.specText,
+      salePrice: choice.salePrice,
+      plusPrice: choice.plusPrice,
+      goodsCnt: choice.count,
+      goodsRemark: choice.remark,
+      goodsPlus: choice.plusList.filter((plus) => plus.plusCnt > 0),
+      goodsAttr: paired(this.goodsAttr, choice.attrIndexes).map(
+        ([{ name, valueList }, at]) => new MenuGoodsAttr({ id: at, name, value: valueList[at] ?? null }),
+      ),
+    });
+  }
+
+  /** A combo with one dish chosen from each group. */
+  getOrderMenuGoodsByCombPackage(choice: {
+    mealIndexes: number[];
+    specText: string;
+    salePrice: number;
+    count: number;
+    maxSelectNum: number;
+    remark: string;
+  }) {
+    return this.line({
+      goodsPriceModel: this.goodsPrice,
+      goodsSkuId: this.goodsSku?.[0]?.skuId ?? null,
+      goodsSpec: choice.specText,
+      salePrice: choice.salePrice,
+      goodsCnt: choice.count,
+      maxSelectNum: choice.maxSelectNum,
+      goodsRemark: choice.remark,
+      goodsMeal: paired(this.goodsMeal, choice.mealIndexes).flatMap(([{ goodsList }, at]) =>
+        (goodsList ?? []).slice(at, at + 1).map(partLine),
+      ),
+    });
+  }
+
+  private line(values: Partial<OrderMenuGoods>) {
+    const { goodsSpecType, goodsId, goodsName, image: goodsImg } = this;
+    return new OrderMenuGoods({ goodsSpecType, goodsId, goodsName, goodsImg, ...values });
+  }
+}
+
+/** Each item with the place chosen in it; nothing when the choice was made for other items. */
+const paired = <T>(items: T[] | null, places: number[]): [T, number][] =>
+  items?.length === places.length ? items.map((item, i) => [item, places[i]!]) : [];
+
+/** A dish of a set meal as a part of its cart line. */
+const partLine = ({ goodsId, skuId: goodsSkuId, goodsName, goodsCnt, goodsPrice }: MealGoods) =>
+  new OrderMenuGoods({ goodsId, goodsSkuId, goodsName, goodsCnt, salePrice: goodsPrice ?? 0 });
+
+/** A second-level category with its dishes. */
+export class ChildrenCategory extends record({
+  category_id: id,
+  category_name: text,
+  goods_list: parts(part(() => GoodsModel)),
+}) {}
+
+/** A first-level category with its dishes. */
+export class DataList extends record({
+  category_id: id,
+  category_name: text,
+  goods_list: parts(part(() => GoodsModel)),
+  children_category: parts(part(() => ChildrenCategory)),
+}) {}
+
+export class GoodsResult extends record({
+  limit: int,
+  list: parts(part(() => DataList)),
+  page: int,
+  total_count: int,
+  total_page: int,
+}) {}
+
+/** A page of dishes. */
+export class DishGoodsResp extends record({ code: int, data: sparse(part(() => GoodsResult)), msg: text }) {}
