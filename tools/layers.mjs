@@ -11,6 +11,7 @@ const LAYERS = [
   "overlay",
   "api",
   "router",
+  "common/base",
   "services",
   "common",
   "widgets",

@@ -256,7 +256,14 @@ export class GoodsResult extends record({
   page: int,
   total_count: int,
   total_page: int,
-}) {}
+}) {
+  /** Every dish once, whichever categories list it. */
+  get dishes() {
+    const categories = (this.list ?? []).flatMap((group) => [group, ...(group.childrenCategory ?? [])]);
+    const dishes = categories.flatMap(({ goodsList }) => goodsList ?? []);
+    return [...new Map(dishes.map((dish) => [dish.goodsId, dish])).values()];
+  }
+}
 
 /** A page of dishes. */
 export class DishGoodsResp extends record({ code: int, data: sparse(part(() => GoodsResult)), msg: text }) {}

@@ -1,0 +1,57 @@
+import { expect, test, vi } from "vitest";
+import { DishGoodsResp } from "../../model/dish/dish_goods_resp";
+
+const answer = vi.hoisted(() => ({ json: {} as object, asked: [] as string[] }));
+vi.mock("../../api/network/requests/dish", () => ({
+  requestDishGoodsList: async (body: string) => {
+    answer.asked.push(body);
+    return DishGoodsResp.fromJson(answer.json);
+  },
+}));
+const DishManager = await import("./dish_manager");
+
+const dish = (goods_id: number, goods_discount_type?: number) => ({
+  goods_id,
+  ...(goods_discount_type !== undefined && { goods_limit: { goods_discount_type } }),
+});
+const order = (orderAmt: number) => ({
+  orderAmt,
+  orderGoods: [
+    { goodsId: 1, goodsCnt: 2, goodsPrice: 30 },
+    { goodsId: 2, goodsCnt: 2, goodsPrice: 20 },
+    { goodsId: 3, goodsCnt: 0, goodsPrice: 99 },
+  ],
+});
+const split = (rate: number, orderAmt = 100) => {
+  const { discountAmt, unDiscountAmt } = DishManager.calculateUnDiscount(order(orderAmt), rate);
+  return [discountAmt, unDiscountAmt];
+};
+
+test("a discount leaves out the store's dishes that take none, and keeps to what is to be paid", async () => {
+  expect(split(0)).toEqual([100, 0]);
+
+  const list = [{ goods_list: [dish(2, 0), dish(4)], children_category: [{ goods_list: [dish(1, 1), dish(3, 1)] }] }];
+  answer.json = { code: 200, data: { list } };
+  await DishManager.refreshUnDiscountGoods("S1");
+  expect([0, 8, 10].map((rate) => split(rate))).toEqual([
+    [40, 60],
+    [8, 60],
+    [0, 60],
+  ]);
+  expect(split(0, 36)).toEqual([36, 0]);
+  expect(DishManager.getUnDiscountGoods(order(100)).map(({ goodsId }) => goodsId)).toEqual([1, 3]);
+
+  answer.json = { code: 500, msg: "" };
+  await DishManager.refreshUnDiscountGoods("S1");
+  expect(split(0)).toEqual([40, 60]);
+  await DishManager.refreshUnDiscountGoods("S2");
+  expect(split(0)).toEqual([100, 0]);
+});
+
+test("what a query does not ask for is sent as null", async () => {
+  await DishManager.queryDishList("S1", 2);
+  expect(answer.asked.pop()).toBe(
+    '{"merchant_code":"S1","goods_category_id":null,"page":2,"limit":20,"goods_name":null,"goods_status":null,' +
+      '"sell_out":null,"goods_weight_show":null,"goods_channel":null,"discount":null}',
+  );
+});

@@ -1,0 +1,80 @@
+import * as Requests from "../../api/network/requests/dish";
+import { accepted } from "../../common/base/base_presenter";
+import { onSessionEnd } from "../../global";
+import { Discount } from "../../model/order_menu/order_menu_bean";
+import type { Id } from "../../model/record";
+import { writeJson } from "../../utils/json";
+
+/** A page of a store's dishes. Only the first one holds the mask: a list that loads on stays in use. */
+export const queryDishList = (
+  merchantCode: string | null,
+  page: number,
+  wanted: {
+    categoryId?: Id;
+    /** 0: sold at tables. */
+    goodsChannel?: number;
+    goodsName?: string;
+    /** 0: on sale. */
+    goodsStatus?: number;
+    pageSize?: number;
+    /** 0: not sold out. */
+    sellOut?: number;
+  } = {},
+) => {
+  const body = {
+    merchant_code: merchantCode,
+    goods_category_id: wanted.categoryId ?? null,
+    page,
+    limit: wanted.pageSize ?? 20,
+    goods_name: wanted.goodsName ?? null,
+    goods_status: wanted.goodsStatus ?? null,
+    sell_out: wanted.sellOut ?? null,
+    goods_weight_show: null,
+    goods_channel: wanted.goodsChannel ?? null,
+    discount: null,
+  };
+  return Requests.requestDishGoodsList(writeJson(body), { requestLoading: page === 1 });
+};
+
+/** The dishes that a store leaves out of whole-order discounts. */
+const none = { merchantCode: null as string | null, goodsIds: new Set<Id>() };
+let unDiscount = none;
+onSessionEnd(() => {
+  unDiscount = none;
+});
+
+/** Asks for the store's dishes that take no discount. After a failure the last answer stands, for the same store only. */
+export async function refreshUnDiscountGoods(merchantCode: string | null) {
+  if (unDiscount.merchantCode !== merchantCode) unDiscount = { merchantCode, goodsIds: new Set() };
+  const asked = unDiscount;
+  const reply = await queryDishList(merchantCode, 1, { pageSize: 1000 });
+  if (!accepted(reply) || unDiscount !== asked) return;
+  const dishes = (reply.data?.dishes ?? []).filter((dish) => dish.goodsLimit?.goodsDiscountType === 1);
+  unDiscount = { merchantCode, goodsIds: new Set(dishes.map((dish) => dish.goodsId)) };
+}
+
+export const checkUnDiscountWithGoodsId = (goodsId: Id) => unDiscount.goodsIds.has(goodsId);
+
+/** What a discount looks at in an order. */
+interface Ordered {
+  orderAmt: number | null;
+  orderGoods: { goodsId: Id; goodsCnt: number | null; goodsPrice: number | null }[] | null;
+}
+
+/**
+ * Splits an order's amount into what a discount of `rate` tenths of the price takes off, and what takes no discount. At rate 0 the
+ * former is all that can be discounted.
+ */
+export function calculateUnDiscount({ orderAmt, orderGoods }: Ordered, rate: number): Discount {
+  const amount = orderAmt ?? 0;
+  let base = 0;
+  for (const { goodsId, goodsCnt, goodsPrice } of orderGoods ?? []) {
+    if (!checkUnDiscountWithGoodsId(goodsId)) base += (goodsPrice ?? 0) * Math.max(goodsCnt ?? 0, 0);
+  }
+  base = Math.min(base, amount); // never more than is to be paid
+  return new Discount({ discountAmt: base - base * (rate * 0.1), unDiscountAmt: amount - base });
+}
+
+/** The ordered dishes that a discount leaves out. */
+export const getUnDiscountGoods = <T extends { goodsId: Id }>({ orderGoods }: { orderGoods: T[] | null }) =>
+  (orderGoods ?? []).filter(({ goodsId }) => checkUnDiscountWithGoodsId(goodsId));
