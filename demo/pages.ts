@@ -10,8 +10,23 @@ const page = (title: string, text: string) => `<!doctype html>
   </body>
 </html>`;
 
+/** A page of a web app, with the header of its own that the app hides under its title bar. */
+const appPage = (title: string, text: string) =>
+  page(title, text).replace(
+    "<h1",
+    `<header style="height: 56px; margin: -20px -20px 20px; background: #00a77b; color: #fff; text-align: center;
+      line-height: 56px">${title}</header><h1`,
+  );
+
 const pages: Record<string, string | undefined> = {
   agreement: page("鸥屿管家服务协议", "这是演示环境。您在这里看到的门店、订单和金额都是示例数据，重新启动后恢复原样。"),
+  "app/index": appPage("餐饮管家", "这里是餐饮网页版的首页。"),
+  "funds/": appPage("资产", "账户余额、提现和账单在这里查看。演示环境不处理真实资金。"),
+  "channel/authorise": page(
+    "渠道授权",
+    `确认后，平台的订单会进入您的门店。演示环境不会联系外部平台。<p><a href="authorised">同意授权</a></p>`,
+  ),
+  "channel/authorised": page("授权成功", "现在可以返回鸥屿管家。"),
   help: page("帮助中心", "用 13800000001（门店）、13800000002（总部）或 13800000003（便利店）登录，密码均为 123456。"),
 };
 

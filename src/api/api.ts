@@ -25,3 +25,7 @@ export const MEMBER_CARD_URL: string = env.VITE_MEMBER_CARD_URL ?? "/backend/pag
 export const SERVICE_AGREEMENT_URL: string = env.VITE_SERVICE_AGREEMENT_URL ?? "/backend/pages/agreement";
 /** The help centre. */
 export const HELP_CENTRE_URL: string = env.VITE_HELP_CENTRE_URL ?? "/backend/pages/help";
+/** Where the catering web app lives, without a "/" at its end. */
+export const CATERING_H5_URL: string = env.VITE_CATERING_H5_URL ?? "/backend/pages";
+/** The funds web page, up to the "/" before its own route. */
+export const FUND_H5_URL: string = env.VITE_FUND_H5_URL ?? "/backend/pages/funds/";

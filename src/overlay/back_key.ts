@@ -7,14 +7,29 @@ import { goBack, onStackChange, stack } from "./stack";
 export function followBackKey() {
   let at: number = history.state?.depth ?? 0;
   let travelling = false;
+  let known = history.length;
+  let waiting: ReturnType<typeof setTimeout> | undefined;
 
+  const arrive = () => {
+    clearTimeout(waiting);
+    travelling = false;
+  };
+  const goOn = () => {
+    arrive();
+    match();
+  };
   const match = () => {
     if (travelling) return; // the arrival calls again
     const depth = Math.max(0, stack.length - 1);
-    while (at < depth) history.pushState({ depth: ++at }, "");
+    while (at < depth) {
+      history.pushState({ depth: ++at }, "");
+      known = history.length;
+    }
     if (at > depth) {
       travelling = true;
       history.go(depth - at);
+      // Links followed in a web page inside the app stand in the history too. Passing one is no arrival: the way goes on.
+      if (history.length > known) waiting = setTimeout(goOn, 300);
     }
   };
 
@@ -22,7 +37,7 @@ export function followBackKey() {
     const before = at;
     at = event.state?.depth ?? 0;
     const byUser = !travelling;
-    travelling = false;
+    arrive();
     if (byUser && at < before) goBack();
     match();
   });

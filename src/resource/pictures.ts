@@ -63,6 +63,7 @@ export const PICTURES = {
   ic_user_icon: "circle-user-round",
   ic_login_icon: "circle-user-round",
   ic_refresh: "refresh-cw",
+  ic_open_outside: "external-link",
   ic_empty: "inbox",
   ic_not_there_yet: "hammer",
   ic_spinner: "loader-circle",

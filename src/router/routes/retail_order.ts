@@ -1,3 +1,4 @@
+import type { OrderFilter } from "../../model/order/order_filter";
 import { Path, type StoreParams } from "../path";
 
 /** Retail orders, refunds, collection and pay codes. */
@@ -9,7 +10,7 @@ export const retailOrder = {
   orderRefundMoney: new Path<StoreParams>("/orderRefundMoney"),
   orderRefundConfirm: new Path<StoreParams>("/orderRefundConfirm"),
   orderRefundDetail: new Path<StoreParams>("/orderRefundDetail"),
-  orderFilter: new Path<StoreParams>("/orderFilter"),
+  orderFilter: new Path<{ orderFilter: OrderFilter; isManager: boolean }, OrderFilter>("/orderFilter"),
   storeCodeList: new Path("/storeCodeList"),
   qrCodePage: new Path("/qrCodePage"),
   qrCodeDetailPage: new Path<StoreParams>("/qrCodeDetailPage"),

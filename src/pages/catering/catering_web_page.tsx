@@ -1,0 +1,8 @@
+import { page } from "../../router/page";
+import type { WebParams } from "../../router/path";
+import { WebPage } from "../../widgets/web_page";
+
+/** A page of the catering web app, whose own header the title bar replaces. */
+export const CateringWebPage = page<WebParams>("CateringWebPage", ({ url, title }) => () => (
+  <WebPage url={url} title={title} hiddenTop={56} />
+));

@@ -1,0 +1,8 @@
+import { page } from "../../router/page";
+import type { WebParams } from "../../router/path";
+import { WebPage } from "../../widgets/web_page";
+
+/** Any web page: the authorisation of a sales channel, the service agreement, the help centre. */
+export const StoreAuthWebPage = page<WebParams>("StoreAuthWebPage", ({ url, title }) => () => (
+  <WebPage url={url} title={title} />
+));
