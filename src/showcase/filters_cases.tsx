@@ -1,6 +1,8 @@
 import { ref } from "vue";
 import { FlatButton } from "../common/widgets/buttons";
 import { DarazoMenuSelectWidget } from "../common/widgets/darazo_menu_select";
+import { DateSelect, QuarterSelect, WeakSelect } from "../common/widgets/date_select";
+import { DateWheels } from "../common/widgets/date_wheels";
 import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "../common/widgets/qvr_dropdown_menu";
 import { TreeSetView } from "../common/widgets/tree_setview";
 import type { TreeNode } from "../model/tree_node";
@@ -73,6 +75,24 @@ export default [
           <QVRDropDownMenu controller={controller} menus={menus} />
         </div>
       );
+    },
+  },
+  {
+    name: "DateWheels",
+    show: () => {
+      const selects = [
+        new DateSelect(new Date(2024, 0, 31)),
+        new DateSelect(new Date(2024, 1, 1), false),
+        new WeakSelect(new Date(2025, 11, 29)),
+        new QuarterSelect(),
+      ];
+      return () =>
+        selects.map((select, i) => (
+          <div key={i}>
+            <DateWheels select={select} rows={3} />
+            <output>{`${select.getStartSelectDate()} ${select.getEndSelectDate()}`}</output>
+          </div>
+        ));
     },
   },
 ] satisfies Exhibit[];

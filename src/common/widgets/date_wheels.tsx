@@ -1,0 +1,21 @@
+import { defineAsyncComponent, defineComponent } from "vue";
+import type { SelectBase } from "./date_select";
+import css from "./wheels.module.css";
+
+const Wheels = defineAsyncComponent(async () => (await import("./wheels")).Wheels);
+
+/** The wheels on which a day, week, month or quarter is selected. Its owner reads `select`, or hears of every change. */
+export const DateWheels = defineComponent(
+  (props: { select: SelectBase; rows?: number; onChange?: () => void }) => () => {
+    const { select, rows = 5 } = props;
+    const turn = (selected: number[]) => {
+      select.turn(selected);
+      props.onChange?.();
+    };
+    return (
+      <div class={css.place} style={{ height: `calc(${rows} * var(--touch))` }}>
+        <Wheels wheels={select.wheels} values={select.selected} rows={rows} onTurn={turn} />
+      </div>
+    );
+  },
+);

@@ -1,0 +1,34 @@
+import { Picker, type PickerInstance } from "vant/es/picker";
+import { defineComponent, onMounted, onUnmounted, ref } from "vue";
+import "vant/es/picker/style/index";
+import css from "./wheels.module.css";
+
+/** Wheels side by side, as wide as their texts need. `onTurn` hears what all of them stand on, whenever one has come to rest. */
+export const Wheels = defineComponent(
+  (props: {
+    wheels: { text: string; value: number }[][];
+    values: readonly number[];
+    onTurn: (values: number[]) => void;
+    /** How many rows are in sight. */
+    rows?: number;
+  }) => {
+    const picker = ref<PickerInstance>();
+    // A tap on "确定" while a wheel still turns takes the row that it turns to.
+    const settle = ({ target }: Event) => {
+      if (!picker.value?.$el.contains(target)) picker.value?.confirm();
+    };
+    onMounted(() => window.addEventListener("pointerdown", settle, true));
+    onUnmounted(() => window.removeEventListener("pointerdown", settle, true));
+    return () => (
+      <Picker
+        ref={picker}
+        class={css.wheels}
+        showToolbar={false}
+        visibleOptionNum={props.rows ?? 5}
+        columns={props.wheels}
+        modelValue={[...props.values]}
+        onUpdate:modelValue={props.onTurn}
+      />
+    );
+  },
+);
