@@ -25,7 +25,7 @@ test("a list grows page by page; a failed page is asked for again, an overtaken 
   expect(list.status).toBe("failed");
 
   const again = list.loadMore();
-  answers[3]!({ rows: ["b"], more: false });
+  answers[3]!({ rows: ["a", "b"], more: false }); // a newer row has pushed "a" on to this page
   await again;
   await list.loadMore();
   expect(asked).toEqual([1, 1, 2, 2]);

@@ -15,15 +15,24 @@ export class PagedList<T> extends Observed {
   status: ListStatus = "idle";
   /** An answer has come, so that an empty list is known to be empty. */
   answered = false;
+  /** How often it began anew. */
+  refreshes = 0;
   private page = 0;
   private readonly turns = new Turns();
 
-  /** `ask` gives a page, or null when the backend refused it and the user was told. */
-  constructor(private readonly ask: (page: number) => Promise<RowPage<T> | null>) {
+  /**
+   * `ask` gives a page, or null when the backend refused it and the user was told. `keyOf` tells rows apart: one that newer rows
+   * have pushed on to a later page does not show twice.
+   */
+  constructor(
+    private readonly ask: (page: number) => Promise<RowPage<T> | null>,
+    private readonly keyOf: (row: T) => unknown = (row) => row,
+  ) {
     super();
   }
 
   refresh() {
+    this.refreshes++;
     return this.load(1);
   }
 
@@ -47,7 +56,9 @@ export class PagedList<T> extends Observed {
       this.status = "failed";
       return;
     }
-    this.rows = page === 1 ? answer.rows : [...this.rows, ...answer.rows];
+    const shown = new Set(page === 1 ? [] : this.rows.map(this.keyOf));
+    const fresh = answer.rows.filter((row) => !shown.has(this.keyOf(row)));
+    this.rows = page === 1 ? fresh : [...this.rows, ...fresh];
     this.page = page;
     this.answered = true;
     this.status = answer.more ? "idle" : "end";

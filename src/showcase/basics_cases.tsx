@@ -4,6 +4,7 @@ import { FlatButton, RaisedButton } from "../common/widgets/buttons";
 import { confirm, showAgreeDialog, showBottomDialog } from "../common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout, SwitchLayout } from "../common/widgets/form_rows";
 import { DashedLine, Line } from "../common/widgets/lines";
+import { NetImage } from "../common/widgets/net_image";
 import { Picture } from "../common/widgets/picture";
 import { toast } from "../overlay/toast";
 import { PICTURES, type PictureName } from "../resource/pictures";
@@ -82,6 +83,15 @@ export default [
         </div>
       );
     },
+  },
+  {
+    name: "NetImage",
+    show: () => () => (
+      <div style={{ display: "flex", gap: "10px", padding: "0 16px" }}>
+        <NetImage src="/assets/none.png" size={57} />
+        <NetImage src={null} size={45} fallback="ic_user_icon" />
+      </div>
+    ),
   },
   {
     name: "Picture",

@@ -36,6 +36,11 @@ export const ListView = defineComponent(
       void list.refresh();
     });
     watch(() => list.status, watchEnd, { flush: "post" });
+    // A list that begins anew, under another filter for instance, is read from its top.
+    watch(
+      () => list.refreshes,
+      () => scroller.value?.scrollTo(0, 0),
+    );
     onUnmounted(() => end?.disconnect());
 
     const foot = () => (

@@ -9,6 +9,8 @@ interface Props {
   title?: string;
   /** What the arrow does in place of closing the page. */
   onBack?: () => void;
+  /** Where the arrow leads, beside it. */
+  backText?: string;
   /** Asked when the system's back key is pressed; false keeps the page open. */
   onSystemBack?: () => unknown;
   background?: string;
@@ -32,8 +34,14 @@ export const PageFrame = defineComponent(
         <div class={css.leading}>
           {slots.leading?.() ??
             (canGoBack() && (
-              <button type="button" class={css.back} aria-label="返回" onClick={back}>
+              <button
+                type="button"
+                class={[css.back, props.backText && css.named]}
+                aria-label={props.backText ?? "返回"}
+                onClick={back}
+              >
                 <Picture name="ic_arrow_left" size={24} />
+                {props.backText}
               </button>
             ))}
         </div>
