@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { readJson, writeJson } from "../src/utils/json";
 import { type Answers, BACKENDS, type Backend, failed, type Question, refused } from "./answer";
 import { pageAt } from "./pages";
+import { pictureAt } from "./pictures";
 import { cateringSignerOf, gatewaySignerOf, signerOf } from "./signatures";
 
 /** Every feature answers in a file of its own. */
@@ -19,6 +20,12 @@ export async function handle(request: IncomingMessage, response: ServerResponse)
   if (backend === "pages") {
     const html = pageAt(path);
     response.writeHead(html ? 200 : 404, { "content-type": "text/html; charset=utf-8" }).end(html ?? "没有这个页面");
+    return true;
+  }
+  if (backend === "pictures") {
+    const picture = pictureAt(path);
+    response.writeHead(picture ? 200 : 404, { "content-type": "image/svg+xml", "cache-control": "max-age=3600" });
+    response.end(picture);
     return true;
   }
   if (!BACKENDS.includes(backend as Backend)) {

@@ -110,3 +110,9 @@ export function storesOf(account: Account, merchantCode?: string | null): string
   if (!merchantCode || merchantCode === account.appId) return own;
   return own.includes(merchantCode) ? [merchantCode] : null;
 }
+
+/** The one store that a request acts for: the one it names or, without a name, the signed-in merchant; none that isn't the account's. */
+export const storeOf = (account: Account, merchantCode?: string | null): string | undefined =>
+  [account.merchant, ...account.stores].find(
+    (one) => one.merchantCode === (merchantCode || account.merchant.merchantCode),
+  )?.merchantCode;

@@ -2,24 +2,16 @@ import { formatDate } from "../../src/utils/date_util";
 import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
 import { employeesOf } from "./employees";
+import { menuOf } from "./menu";
 import { newOrderNo, type Order, type OrderLine, type OrderTable, refund, settle } from "./orders";
 
 /** What is sold, as [id, name, price in cents, unit]. */
 type Sold = readonly [id: number, name: string, price: number, unit: string];
-const DISHES: Sold[] = [
-  [1, "沙茶面", 1880, "碗"],
-  [2, "海蛎煎", 3280, "份"],
-  [3, "白灼章鱼", 5800, "份"],
-  [4, "姜母鸭", 8800, "份"],
-  [5, "清蒸黄翅鱼", 7860, "条"],
-  [6, "蒜蓉粉丝扇贝", 4600, "份"],
-  [7, "土笋冻", 2200, "份"],
-  [8, "五香卷", 2660, "份"],
-  [9, "蒜蓉空心菜", 1800, "份"],
-  [10, "紫菜蛋汤", 1600, "碗"],
-  [11, "米饭", 200, "碗"],
-  [12, "酸梅汤", 880, "杯"],
-];
+/** The classics of the menu, dishes 1 to 12. */
+const DISHES = Array.from({ length: 12 }, (_, i): Sold => {
+  const { goods_id, goods_name, goods_price, goods_show } = menuOf(STORES.zhongshan.merchantCode).find(i + 1)!;
+  return [goods_id, goods_name, Math.round(goods_price.goods_price * 100), goods_show.goods_unit];
+});
 const GOODS: Sold[] = [
   [101, "矿泉水 550ml", 200, "瓶"],
   [102, "可口可乐 330ml", 350, "罐"],

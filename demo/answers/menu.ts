@@ -1,0 +1,69 @@
+import { type Answers, ok, type Question, refused } from "../answer";
+import { storeOf } from "../data/accounts";
+import { membersOf } from "../data/members";
+import { type Category, type Dish, menuOf } from "../data/menu";
+import { STORE_CONFIGS } from "../data/store_config";
+
+const UNKNOWN = "门店不存在";
+
+/** Whether a dish is what the list asks for. */
+const fits = (dish: Dish, { goods_name, goods_status, sell_out, goods_channel }: Question["params"]) =>
+  dish.goods_name.includes(goods_name ?? "") &&
+  (goods_status == null || dish.goods_status === goods_status) &&
+  (sell_out !== 0 || (dish.goods_status !== 2 && dish.goods_stock.goods_stock > 0)) &&
+  (goods_channel !== 0 || dish.goods_sell.goods_table_status === 0);
+
+/** One page of a list, in the frame that the catering backend puts around it. */
+function pageOf<T>(all: T[], { page = 1, limit = 20 }: Question["params"]) {
+  const rows = all.slice((page - 1) * limit, page * limit);
+  return { rows, frame: { page, limit, total_count: all.length, total_page: Math.ceil(all.length / limit) } };
+}
+
+/** A category with its dishes, and the categories below it with theirs. */
+interface Group {
+  category_id: number;
+  category_name: string;
+  goods_list: Dish[];
+  children_category: Group[];
+}
+const flat = (categories: Category[]): Category[] => categories.flatMap((one) => [one, ...flat(one.children_category)]);
+
+export default {
+  "catering store/config": ({ account, params }) => {
+    const config = STORE_CONFIGS.get(storeOf(account, params.merchant_code) ?? "");
+    return config ? ok(config) : refused(UNKNOWN);
+  },
+
+  "catering goods/category/list": ({ account, params }) => {
+    const store = storeOf(account, params.merchant_code);
+    return store ? ok(menuOf(store).categories) : refused(UNKNOWN);
+  },
+
+  /** With a category, that one with its own dishes. Without, every first-level one, with those below it. */
+  "catering goods/list": ({ account, params }) => {
+    const store = storeOf(account, params.merchant_code);
+    if (!store) return refused(UNKNOWN);
+    const menu = menuOf(store);
+    const wanted = params.goods_category_id;
+    const categories = flat(menu.categories).filter(({ id }) => wanted == null || String(id) === String(wanted));
+    const found = categories.flatMap(({ id }) => menu.dishesIn(id).filter((dish) => fits(dish, params)));
+    const { rows, frame } = pageOf(found, params);
+    const group = (one: Category): Group => ({
+      category_id: one.id,
+      category_name: one.name,
+      goods_list: menu.dishesIn(one.id).filter((dish) => rows.includes(dish)),
+      children_category: wanted == null ? one.children_category.map(group) : [],
+    });
+    const groups = (wanted == null ? menu.categories : categories).map(group);
+    return ok({
+      ...frame,
+      list: groups.filter((one) => [one, ...one.children_category].some(({ goods_list }) => goods_list.length > 0)),
+    });
+  },
+
+  "catering member/list": ({ account, params }) => {
+    const found = membersOf(account).filter(({ mobile }) => mobile.includes(params.mobile ?? ""));
+    const { rows, frame } = pageOf(found, params);
+    return ok({ ...frame, list: rows.map(({ appId: _, ...member }) => member) });
+  },
+} satisfies Answers;
