@@ -4,6 +4,21 @@ import { ACCOUNTS } from "../data/accounts";
 const find = (userName: string, password: string) =>
   ACCOUNTS.find((account) => account.userName === userName && account.password === password);
 const WRONG = "账号或密码错误";
+const RIGHTS = [
+  "refundApprovalConfig",
+  "pointConfig",
+  "balanceConfig",
+  "expConfig",
+  "goodsSaleConfig",
+  "goodsDelConfig",
+  "levelConfig",
+  "couponConfig",
+  "goodsNewConfig",
+  "refundConfig",
+  "goodsEditConfig",
+  "balancePayConfig",
+  "memberSharedConfig",
+];
 const now = () => new Date().toLocaleString("sv-SE");
 
 export default {
@@ -49,7 +64,9 @@ export default {
         terminalId: 1,
         token: account.key.slice(0, 8),
         loginTime: now(),
-        permissionJson: { balanceConfig: "0", pointConfig: "0", couponConfig: "0", refundConfig: "0" },
+        permissionJson: Object.fromEntries(
+          RIGHTS.map((right) => [right, account.withheld.includes(right) ? "1" : "0"]),
+        ),
       });
     },
   },

@@ -25,6 +25,8 @@ export interface Account {
   cateringRole: number;
   retailRole: number;
   theme: number;
+  /** The rights that the operator does not have. */
+  withheld: string[];
   /** Signs open, retail, mall and platform requests. */
   key: string;
   /** Signs catering requests. */
@@ -66,7 +68,7 @@ const account = (
   operatorId: number,
   operatorName: string,
   merchant: Account["merchant"],
-  more: Pick<Account, "appId" | "stores" | "cateringRole" | "retailRole" | "theme">,
+  more: Pick<Account, "appId" | "stores" | "cateringRole" | "retailRole" | "theme" | "withheld">,
 ): Account => ({
   userName,
   password: "123456",
@@ -85,6 +87,7 @@ export const ACCOUNTS = [
     cateringRole: 1,
     retailRole: 2,
     theme: 1,
+    withheld: [],
   }),
   account("13800000002", 1, "苏望", BRAND, {
     appId: "H001",
@@ -92,6 +95,7 @@ export const ACCOUNTS = [
     cateringRole: 0,
     retailRole: 1,
     theme: 1,
+    withheld: [],
   }),
   account("13800000003", 21, "周敏", STORES.shop, {
     appId: "H101",
@@ -99,6 +103,7 @@ export const ACCOUNTS = [
     cateringRole: 1,
     retailRole: 1,
     theme: 2,
+    withheld: ["levelConfig"],
   }),
 ];
 

@@ -1,0 +1,36 @@
+import * as Requests from "../../api/network/requests/login";
+import type { PermissionJson } from "../../model/login_resp";
+import { toast } from "../../overlay/toast";
+import { savedCredentials } from "../sign_in";
+
+/** A right of the operator. */
+export type PermissionType = Exclude<keyof PermissionJson, "toJson">;
+
+const REFUSALS: Partial<Record<PermissionType, string>> = {
+  balanceConfig: "您的账号没有余额调整权限",
+  couponConfig: "您的账号没有卡券赠送权限",
+  refundConfig: "您的账号没有退款权限",
+  pointConfig: "您的账号没有积分调整权限",
+  levelConfig: "您的账号没有等级调整权限",
+  goodsEditConfig: "您的账号没有编辑权限",
+  goodsNewConfig: "您的账号没有新建权限",
+  goodsDelConfig: "您的账号没有删除权限",
+  goodsSaleConfig: "您的账号没有上下架权限",
+  balancePayConfig: "您的账号没有消费扣款权限",
+};
+
+/**
+ * Whether the operator holds a right: true, or false once the reason was shown. It signs in anew to ask, so that a right taken away
+ * or given counts at once; the session keeps the answer of its own sign-in.
+ */
+export async function requestPermissionsWithPermissionType(right: PermissionType): Promise<boolean> {
+  const { userName, password } = await savedCredentials();
+  const reply = await Requests.login(userName, password);
+  if (!reply.isSuccess()) {
+    toast(reply.getErrMsg());
+    return false;
+  }
+  if (reply.permissionJson?.[right] === "0") return true;
+  toast(REFUSALS[right] ?? "您的账号没有此权限");
+  return false;
+}
