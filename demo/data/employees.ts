@@ -1,5 +1,6 @@
 /** Who works in each store. Two share a name: what is theirs is told apart by the id. */
 const EMPLOYEES: Record<string, [id: number, name: string, mobile: string][]> = {
+  H001: [[1, "苏望", "13800000002"]],
   S001: [
     [7, "林小海", "13800000001"],
     [8, "郑晓雯", "13850010002"],

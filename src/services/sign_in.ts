@@ -1,6 +1,7 @@
 import * as Requests from "../api/network/requests/login";
 import { endSession, Global } from "../global";
 import type { CateringLoginResp } from "../model/catering_login_resp";
+import type { LoginResp } from "../model/login_resp";
 import { toast } from "../overlay/toast";
 import * as credentials from "../platform/credentials";
 import * as StringTool from "../utils/string_tool";
@@ -34,7 +35,9 @@ export async function signIn(userName: string, password: string): Promise<boolea
   void saveCredentials(userName, password);
   beginCateringSession(reply);
   void rememberFirstSignIn();
-  return signInToRetail(userName, password);
+  const retail = await askRetail(userName, password);
+  if (retail) Global.loginResp = retail;
+  return retail !== null;
 }
 
 function beginCateringSession(reply: CateringLoginResp) {
@@ -49,24 +52,31 @@ async function rememberFirstSignIn() {
   if (StringTool.isEmpty(settings.getString(LOGIN_TIME))) await settings.putString(LOGIN_TIME, String(Date.now()));
 }
 
-/** Signs in to the retail backend alone. */
-export async function signInToRetail(userName: string, password: string): Promise<boolean> {
-  if (userName === "") {
-    toast("请输入用户名");
-    return false;
-  }
-  if (password === "") {
-    toast("请输入密码");
-    return false;
+/** The retail sign-in's reply, or null once the reason was shown. */
+async function askRetail(userName: string, password: string): Promise<LoginResp | null> {
+  if (userName === "" || password === "") {
+    toast(userName === "" ? "请输入用户名" : "请输入密码");
+    return null;
   }
   const reply = await Requests.login(userName, password);
   if (!reply.isSuccess()) {
     toast(reply.getErrMsg());
-    return false;
+    return null;
   }
   toast("登录成功");
   void saveCredentials(userName, password);
+  return reply;
+}
+
+/** Signs in to the retail backend alone. The catering session of the same merchant goes on; any other ends. */
+export async function signInToRetail(userName: string, password: string): Promise<boolean> {
+  const reply = await askRetail(userName, password);
+  if (!reply) return false;
+  const former = Global.cateringLoginResp?.data ?? Global.loginResp;
+  if (former?.merchantCode !== reply.merchantCode) endSession();
   Global.loginResp = reply;
+  PushService.setupGeTuiWithType();
+  void rememberFirstSignIn();
   return true;
 }
 

@@ -9,10 +9,18 @@ interface Props {
   disabled?: boolean;
   icon?: PictureName;
   submit?: boolean;
+  /** The id of the form that it submits, when it stands outside it. */
+  form?: string;
 }
 
 const button = (kind: string | undefined, props: Props, { slots }: Context) => (
-  <button type={props.submit ? "submit" : "button"} class={kind} disabled={props.disabled} onClick={props.onClick}>
+  <button
+    type={props.submit ? "submit" : "button"}
+    form={props.form}
+    class={kind}
+    disabled={props.disabled}
+    onClick={props.onClick}
+  >
     {props.icon && <Picture name={props.icon} size={18} />}
     {slots.default?.()}
   </button>

@@ -22,6 +22,7 @@ interface RowProps {
   type?: "text" | "password" | "tel";
   inputmode?: "text" | "numeric" | "decimal";
   maxlength?: number;
+  autocomplete?: string;
   /** The value stands at the right. */
   alignEnd?: boolean;
   /** Text at the right end. */
@@ -52,6 +53,7 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
         type={props.type}
         inputmode={props.inputmode}
         maxlength={props.maxlength}
+        autocomplete={props.autocomplete}
         onInput={(event) => onInput((event.target as HTMLInputElement).value)}
       />
     );

@@ -5,4 +5,5 @@ import { CateringLoginPage } from "./catering_login_page";
 export default [
   // The first screen, and part of the first file.
   route(Routes.cateringLogin, async () => CateringLoginPage),
+  route(Routes.login, async () => (await import("./login_page")).LoginPage),
 ];

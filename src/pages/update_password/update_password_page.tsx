@@ -1,0 +1,73 @@
+import { ref, useId } from "vue";
+import * as Requests from "../../api/network/requests/employee";
+import { createRequest } from "../../api/request_data_factory";
+import { accepted } from "../../common/base/base_presenter";
+import { FlatButton } from "../../common/widgets/buttons";
+import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Global, loginInfo } from "../../global";
+import { toast } from "../../overlay/toast";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { guarded } from "../../utils/guarded";
+import css from "./update_password_page.module.css";
+
+/** A new password for the signed-in operator. It counts at the next sign-in. */
+export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ data }, self) => {
+  const password = ref("");
+  const repeated = ref("");
+  const form = useId();
+
+  const save = guarded(async () => {
+    if (password.value === "" || repeated.value === "") return toast("密码不可为空!");
+    if (password.value !== repeated.value) return toast("密码不一致!");
+    const { params } = createRequest({ merchantCode: data?.merchantCode })
+      .add("password", password.value)
+      .add("operatorId", loginInfo().operatorId);
+    if (!accepted(await Requests.updateUserPassword(params))) return;
+    toast("修改成功!");
+    self.close();
+  });
+  const submit = (event: Event) => {
+    event.preventDefault();
+    return save();
+  };
+  const confirm = () => (
+    <FlatButton submit form={form} class={css.confirm}>
+      确定
+    </FlatButton>
+  );
+
+  return () => (
+    <PageFrame title="重置密码" v-slots={{ actions: confirm }}>
+      <form id={form} class={css.form} onSubmit={submit}>
+        {/* Tells the browser's password manager whose password changes. */}
+        <input value={Global.userName} autocomplete="username" hidden readonly />
+        <LinearGroup>
+          <LinearLayout
+            label="新密码"
+            labelWidth={70}
+            type="password"
+            autocomplete="new-password"
+            placeholder="点击输入"
+            value={password.value}
+            onInput={(text) => {
+              password.value = text;
+            }}
+          />
+          <LinearLayout
+            label="确认密码"
+            labelWidth={70}
+            type="password"
+            autocomplete="new-password"
+            placeholder="再次输入"
+            value={repeated.value}
+            onInput={(text) => {
+              repeated.value = text;
+            }}
+          />
+        </LinearGroup>
+      </form>
+    </PageFrame>
+  );
+});
