@@ -1,13 +1,37 @@
 import { ref } from "vue";
 import { ButtonTips } from "../common/widgets/button_tips";
+import { confirm } from "../common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout, RemarkColumn } from "../common/widgets/form_rows";
 import { CountField, NumberField, PriceField } from "../common/widgets/number_field";
+import { PageFrame } from "../common/widgets/page_frame";
 import { RadioGroup } from "../common/widgets/radio_group";
 import { TimerView } from "../common/widgets/timer_view";
 import { toast } from "../overlay/toast";
+import * as Application from "../router/application";
+import { page } from "../router/page";
+import { Routes } from "../router/routes";
+import { CameraView } from "../widgets/camera_view";
 import type { Exhibit } from "./showcase";
 
 const PERIODS = ["今天", "昨天", "近7天", "近30天"].map((title, obj) => ({ title, obj }));
+/** Counts goods: each code opens a dialog over the camera, which rests until that closes. */
+const CountingPage = page("CountingPage", () => {
+  const codes = ref<string[]>([]);
+  const take = (code: string) => {
+    codes.value.push(code);
+    return confirm(`计入 ${code}？`);
+  };
+  return () => (
+    <PageFrame title="盘点" background="var(--accent)" onColor>
+      <CameraView placeholder="请输入商品条码" onCode={take}>
+        <p data-testid="codes" style={{ padding: "16px", background: "#fff", color: "#333" }}>
+          {codes.value.join(" ")}
+        </p>
+      </CameraView>
+    </PageFrame>
+  );
+});
+
 const row = { display: "flex", flexWrap: "wrap", gap: "12px", padding: "0 16px" };
 
 export default [
@@ -93,5 +117,39 @@ export default [
         <TimerView label="继续点餐" onDone={() => toast("继续点餐")} />
       </div>
     ),
+  },
+  {
+    name: "ScanPage, CameraView",
+    show: () => {
+      const scanned = ref("");
+      const scan = async () => {
+        scanned.value = String(await Application.pushForResult(Routes.scanPage));
+      };
+      return () => (
+        <div style={row}>
+          <ButtonTips title="扫一扫" onClick={scan} />
+          <ButtonTips outlined title="盘点" onClick={() => Application.showPage(CountingPage)} />
+          <output data-testid="scanned">{scanned.value}</output>
+        </div>
+      );
+    },
+  },
+  {
+    name: "ResultPage",
+    show: () => {
+      const show = (result: boolean) => () =>
+        Application.push(Routes.result, {
+          result,
+          resultTitle: "收款",
+          resultTip: result ? "收款成功" : "收款失败",
+          resultMsg: result ? "实收 ¥128.00" : "顾客取消了支付，请重新发起收款",
+        });
+      return () => (
+        <div style={row}>
+          <ButtonTips title="成功" onClick={show(true)} />
+          <ButtonTips outlined title="失败" onClick={show(false)} />
+        </div>
+      );
+    },
   },
 ] satisfies Exhibit[];

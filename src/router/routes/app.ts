@@ -1,12 +1,21 @@
 import { Path, type StoreParams } from "../path";
 
+/** How something ended: a title above the page, a line below the picture, and a smaller one. */
+export interface ResultParams {
+  result?: boolean;
+  resultTitle?: string;
+  resultTip?: string;
+  resultMsg?: string;
+}
+
 /** Sign-in, results, scanning, pickers and printers. */
 export const app = {
   login: new Path("/login"),
   cateringLogin: new Path("/cateringLogin"),
   updatePassword: new Path<StoreParams>("/updatePassword"),
-  result: new Path<StoreParams>("/result"),
-  scanPage: new Path("/scanPage"),
+  result: new Path<ResultParams>("/result"),
+  /** Closes with the text of the code that was scanned or typed. */
+  scanPage: new Path<{ title?: string }, string>("/scanPage"),
   calendarPicker: new Path("/calendarPicker"),
   timePicker: new Path("/timePicker"),
   deviceManagementPage: new Path("/deviceManagementPage"),

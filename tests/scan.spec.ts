@@ -1,0 +1,65 @@
+import { resolve } from "node:path";
+import { film } from "./film";
+import { test as base, expect } from "./journey";
+
+const FILM = resolve("build/codes.y4m");
+const CODES = ["6901234567892", "CK20260926", "https://example.com/t/8"];
+
+/** The browser's camera shows goods with a barcode, a label and a table's QR code in turn. */
+const test = base.extend({
+  launchOptions: [
+    async ({ launchOptions }, use) => {
+      await film(FILM, [
+        ["EAN13", CODES[0]!],
+        ["Code128", CODES[1]!],
+        ["QRCode", CODES[2]!],
+      ]);
+      const args = ["--use-fake-device-for-media-stream", `--use-file-for-fake-video-capture=${FILM}`];
+      await use({ ...launchOptions, args });
+    },
+    { scope: "worker" },
+  ],
+});
+
+test.describe("with a camera", () => {
+  test.use({ permissions: ["camera"] });
+
+  test("a page gets the first code that is scanned, and the camera is let go", async ({ page }) => {
+    await page.goto("/#showcase/ScanPage");
+    await page.getByRole("button", { name: "扫一扫" }).click();
+    const track = await page.locator("video").evaluateHandle(async (video: HTMLVideoElement) => {
+      while (!video.srcObject) await new Promise(requestAnimationFrame);
+      return (video.srcObject as MediaStream).getTracks()[0]!;
+    });
+    await expect(page.getByTestId("scanned")).toHaveText(new RegExp(`^(${CODES.join("|")})$`));
+    expect(await track.evaluate((t) => t.readyState)).toBe("ended");
+  });
+
+  test("every kind of code is read, and none while a dialog lies over the camera", async ({ page }) => {
+    await page.goto("/#showcase/ScanPage");
+    await page.getByRole("button", { name: "盘点" }).click();
+    const taken = async () => ((await page.getByTestId("codes").textContent()) ?? "").split(" ").filter(Boolean);
+    for (let count = 1; new Set(await taken()).size < CODES.length; count++) {
+      await expect.poll(taken).toHaveLength(count);
+      if (count === 1) {
+        // The film goes once round behind the dialog.
+        await page.locator("video").evaluate(async (video: HTMLVideoElement) => {
+          const until = video.currentTime + 1.6;
+          while (video.currentTime < until) await new Promise(requestAnimationFrame);
+        });
+        expect(await taken()).toHaveLength(1);
+      }
+      await page.getByRole("button", { name: "确定" }).last().click();
+    }
+    expect([...new Set(await taken())].sort()).toEqual([...CODES].sort());
+  });
+});
+
+test("without permission the scanner says so, and a code can be typed", async ({ page }) => {
+  await page.goto("/#showcase/ScanPage");
+  await page.getByRole("button", { name: "扫一扫" }).click();
+  await expect(page.getByRole("alert")).toContainText("没有相机权限");
+  await page.getByPlaceholder("也可以手动输入条码").fill(" 6901234567892 ");
+  await page.keyboard.press("Enter");
+  await expect(page.getByTestId("scanned")).toHaveText("6901234567892");
+});
