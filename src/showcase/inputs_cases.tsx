@@ -1,4 +1,5 @@
 import { ref } from "vue";
+import { useHardwareScanner } from "../common/hardware_scanner";
 import { ButtonTips } from "../common/widgets/button_tips";
 import { confirm } from "../common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout, RemarkColumn } from "../common/widgets/form_rows";
@@ -28,6 +29,34 @@ const CountingPage = page("CountingPage", () => {
           {codes.value.join(" ")}
         </p>
       </CameraView>
+    </PageFrame>
+  );
+});
+
+/** Takes goods from a hardware scanner, among a button, a text field and a count. */
+const ScannedPage = page("ScannedPage", (_, self) => {
+  const codes = ref<string[]>([]);
+  const submitted = ref(0);
+  const remark = ref("");
+  const count = ref(1);
+  useHardwareScanner(self, (code) => codes.value.push(code));
+  return () => (
+    <PageFrame title="扫码枪">
+      <LinearGroup>
+        <LinearLayout
+          label="备注"
+          placeholder="请输入"
+          value={remark.value}
+          onInput={(text) => (remark.value = text)}
+        />
+        <LinearLayout label="数量" alignEnd>
+          <CountField value={count.value} onChange={(value) => (count.value = value)} />
+        </LinearLayout>
+      </LinearGroup>
+      <div style={row}>
+        <ButtonTips title="提交" onClick={() => submitted.value++} />
+        <output data-testid="typed">{JSON.stringify([codes.value, submitted.value, remark.value, count.value])}</output>
+      </div>
     </PageFrame>
   );
 });
@@ -119,7 +148,7 @@ export default [
     ),
   },
   {
-    name: "ScanPage, CameraView",
+    name: "ScanPage, CameraView, useHardwareScanner",
     show: () => {
       const scanned = ref("");
       const scan = async () => {
@@ -129,6 +158,7 @@ export default [
         <div style={row}>
           <ButtonTips title="扫一扫" onClick={scan} />
           <ButtonTips outlined title="盘点" onClick={() => Application.showPage(CountingPage)} />
+          <ButtonTips outlined title="扫码枪" onClick={() => Application.showPage(ScannedPage)} />
           <output data-testid="scanned">{scanned.value}</output>
         </div>
       );
