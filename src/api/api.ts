@@ -29,3 +29,11 @@ export const HELP_CENTRE_URL: string = env.VITE_HELP_CENTRE_URL ?? "/backend/pag
 export const CATERING_H5_URL: string = env.VITE_CATERING_H5_URL ?? "/backend/pages";
 /** The funds web page, up to the "/" before its own route. */
 export const FUND_H5_URL: string = env.VITE_FUND_H5_URL ?? "/backend/pages/funds/";
+
+// Merchants who see more or less than others. Without a setting, the demo's head office sees all.
+/** The catering client with franchisees: institutions, their fees, funds. */
+export const franchiseClientId: string = env.VITE_FRANCHISE_CLIENT_ID ?? "H001";
+/** Another catering client that sees its funds. */
+export const assetsExtraClientId: string = env.VITE_ASSETS_EXTRA_CLIENT_ID ?? "";
+/** The head office whose home offers no cashier tiles. */
+export const cashierGroupHiddenAppId: string = env.VITE_CASHIER_GROUP_HIDDEN_APP_ID ?? "";

@@ -34,6 +34,14 @@ export function checkStore(onChosen: () => unknown): boolean {
   return false;
 }
 
+/** The title of a home: the store acted for, which a head office changes with a tap. */
+export const StoreTitle = defineComponent((props: { store: MerchantList | null; onChoose: () => unknown }) => () => (
+  <button type="button" class={css.title} disabled={!Global.isHeadOffice} onClick={props.onChoose}>
+    <span class={css.name}>{(props.store ?? Global.loginResp)?.merchantName}</span>
+    {Global.isHeadOffice && <Picture name="ic_arrow_bottom" size={20} />}
+  </button>
+));
+
 /** The name of the store acted for, above a list or report; a head office changes it with a tap. */
 export const MerchantHead = defineComponent(
   (props: { store: MerchantList | null; onChange: (store: MerchantList) => unknown }) => {

@@ -1,21 +1,19 @@
 import { defineComponent, onMounted } from "vue";
 import { Picture } from "../../common/widgets/picture";
 import { RefreshView } from "../../common/widgets/refresh_view";
+import { type Tile, TileGrid } from "../../common/widgets/tile_grid";
 import { cateringInfo, Global } from "../../global";
-import type { PictureName } from "../../resource/pictures";
 import * as Application from "../../router/application";
 import type { Path, StoreParams } from "../../router/path";
 import { Routes } from "../../router/routes";
 import * as PushService from "../../services/push/push_service";
-import { checkStore, chooseStore } from "../../widgets/account_grouping_widget";
+import { checkStore, chooseStore, StoreTitle } from "../../widgets/account_grouping_widget";
 import css from "./catering_home_page.module.css";
 import * as HomePresenter from "./presenter/home_presenter";
 import { CateringHomeDataState } from "./widget/catering_home_data_state";
 import { CateringHomeDataWidget } from "./widget/catering_home_data_widget";
 
-interface Tile {
-  label: string;
-  picture: PictureName;
+interface HomeTile extends Tile {
   path: Path<StoreParams>;
   /** What it opens belongs to one store. */
   ofStore?: boolean;
@@ -23,7 +21,7 @@ interface Tile {
   stocked?: boolean;
 }
 
-const TILES: Tile[] = [
+const TILES: HomeTile[] = [
   { label: "订单管理", picture: "ic_home_order_manager", path: Routes.orderManagerPage, ofStore: true },
   { label: "菜品管理", picture: "ic_home_dish_manager", path: Routes.dishManagerPage, ofStore: true, stocked: false },
   { label: "会员管理", picture: "ic_home_member_manager", path: Routes.member },
@@ -45,7 +43,7 @@ export const CateringHomePage = defineComponent(() => {
   const switchStore = async () => {
     if (await chooseStore()) await showStore();
   };
-  const open = ({ path, ofStore }: Tile) => {
+  const open = ({ path, ofStore }: HomeTile) => {
     if (!ofStore || checkStore(showStore)) return Application.push(path, { data: Global.selectedStore });
   };
   const scan = () => Application.push(Routes.couponConsumeScanPage, { data: Global.selectedStore });
@@ -58,10 +56,7 @@ export const CateringHomePage = defineComponent(() => {
     <RefreshView class={css.page} onRefresh={() => void refresh()}>
       <div class={css.top}>
         <header class={css.bar}>
-          <button type="button" class={css.store} disabled={!Global.isHeadOffice} onClick={switchStore}>
-            <span class={css.name}>{(Global.selectedStore ?? Global.loginResp)?.merchantName}</span>
-            {Global.isHeadOffice && <Picture name="ic_arrow_white_bot" size={20} />}
-          </button>
+          <StoreTitle class={css.store} store={Global.selectedStore} onChoose={switchStore} />
           {role !== 0 && (
             <button type="button" class={css.scan} aria-label="扫码核销" onClick={scan}>
               <Picture name="ic_home_scan_consume" size={24} />
@@ -72,16 +67,7 @@ export const CateringHomePage = defineComponent(() => {
       </div>
       <section class={css.services}>
         <h2 class={css.heading}>经营概览</h2>
-        <ul class={css.tiles}>
-          {tiles.map((tile) => (
-            <li key={tile.label}>
-              <button type="button" class={css.tile} onClick={() => open(tile)}>
-                <Picture name={tile.picture} size={40} />
-                {tile.label}
-              </button>
-            </li>
-          ))}
-        </ul>
+        <TileGrid tiles={tiles} onOpen={open} columns={4} size={40} />
       </section>
     </RefreshView>
   );

@@ -1,5 +1,11 @@
 import { Path, type StoreParams, type WebParams } from "../path";
 
+/** A sales channel: 2 美团外卖, 3 饿了么, 4 美团团购, 5 抖音团购. */
+export interface ChannelParams {
+  channelType: string;
+  title: string;
+}
+
 /** The homes, the workbench and the web pages. */
 export const home = {
   home: new Path("/home"),
@@ -14,8 +20,8 @@ export const home = {
   otherDatePage: new Path("/otherDatePage"),
   storeAuthWebPage: new Path<WebParams>("/storeAuthWebPage"),
   assetsWebPage: new Path<WebParams>("/assetsWebPage"),
-  tikTokPoiBindPage: new Path<StoreParams>("/tikTokPoiBindPage"),
-  takeawayStoreManagerPage: new Path<StoreParams>("/takeawayStoreManagerPage"),
+  tikTokPoiBindPage: new Path<{ merchantCode?: string | null }>("/tikTokPoiBindPage"),
+  takeawayStoreManagerPage: new Path<ChannelParams>("/takeawayStoreManagerPage"),
   /** The row of the video monitoring tile, which no page stands behind. */
   entrustPlayPage: new Path("/entrustPlayPage"),
   /** Only a tab of the main shell. */

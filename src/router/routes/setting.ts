@@ -11,5 +11,6 @@ export const setting = {
   pickupSettingPage: new Path("/pickupSettingPage"),
   takeawaySettingPage: new Path("/takeawaySettingPage"),
   businessStatusSettingPage: new Path("/businessStatusSettingPage"),
-  shiftsManagerPage: new Path<StoreParams>("/shiftsManagerPage"),
+  /** "yyyy-MM-dd HH:mm:ss", "" when it is not known since when. */
+  shiftsManagerPage: new Path<{ startTime: string }>("/shiftsManagerPage"),
 };

@@ -1,0 +1,61 @@
+import { daysBefore, formatDate } from "../../src/utils/date_util";
+import { type Answers, failed, ok, refused, success } from "../answer";
+import { storesOf } from "../data/accounts";
+import { employeesOf } from "../data/employees";
+import login from "./login";
+
+const UNKNOWN = "门店不存在";
+
+/** The shops that stores are bound to, by store and sales channel. */
+const bound = new Map<string, string>();
+
+export default {
+  "catering store/list/simple": ({ account }) =>
+    ok(
+      (account.stores.length ? account.stores : [account.merchant]).map((store) => ({
+        merchant_code: store.merchantCode,
+        merchant_name: store.merchantName,
+        merchant_address: "address" in store ? store.address : "",
+      })),
+    ),
+
+  "catering market/channel/auth": ({ account, params }) => {
+    if (!storesOf(account)?.includes(params.merchant_code)) return refused(UNKNOWN);
+    return ok({ url: "/backend/pages/channel/authorise" });
+  },
+
+  "catering market/channel/shop/bind": ({ account, params }) => {
+    if (!storesOf(account)?.includes(params.merchant_code)) return refused(UNKNOWN);
+    if (!/^\d{6,}$/.test(params.channel_shop_id)) return refused("POI不存在，请核对后重试");
+    const taken = [...bound].find(([store, shop]) => shop === params.channel_shop_id && store !== params.merchant_code);
+    if (taken) return refused("该POI已绑定其他门店");
+    bound.set(params.merchant_code, params.channel_shop_id);
+    return { code: 200, msg: "绑定成功" };
+  },
+
+  /** One shift a day, until half past nine. */
+  "catering shifts/list": ({ account, params }) => {
+    const { merchantCode, merchantName } = account.merchant;
+    const employee = employeesOf(merchantCode).find(({ employee_id }) => employee_id === params.employee_id);
+    if (params.merchant_code !== merchantCode || !employee) return refused("员工不存在");
+    return ok(
+      [3, 2, 1].map((days) => ({
+        employee_id: employee.employee_id,
+        employeeName: employee.employee_name,
+        start_time: `${formatDate(daysBefore(days), "yyyy-MM-dd")} 09:30:00`,
+        end_time: `${formatDate(daysBefore(days), "yyyy-MM-dd")} 21:30:00`,
+        merchant_code: merchantCode,
+        merchant_name: merchantName,
+        cash_desk_id: 1,
+        cash_desk_name: "前台",
+      })),
+    );
+  },
+
+  "platform zq/login": login["open login"],
+  "platform iot/device/list": {
+    signedWith: "none",
+    answer: ({ params }) => (params.merchantCode ? success({ result: [] }) : failed(UNKNOWN)),
+  },
+  "platform zq/device/iotDeviceList": { signedWith: "none", answer: () => success({ data: [] }) },
+} satisfies Answers;

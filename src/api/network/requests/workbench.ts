@@ -1,0 +1,42 @@
+import { BaseResp } from "../../../model/base_resp";
+import { LoginResp } from "../../../model/login_resp";
+import { NvrDeviceResp } from "../../../model/workbench/nvr_device_resp";
+import { ShiftsListResp } from "../../../model/workbench/shifts_list_resp";
+import { SimpleStoreList } from "../../../model/workbench/simple_store_list_resp";
+import * as Api from "../../api";
+import type { Params } from "../encrypt_util";
+import * as NetworkHelper from "../network_helper";
+
+/** The merchant platform's sign-in, whose token opens its web pages. */
+export const zqLogin = (userName: string, passWord: string) =>
+  NetworkHelper.post(
+    LoginResp,
+    "zq/login",
+    { userName, passWord, ifSSO: "1" },
+    { baseUrl: Api.ZQ_BASE_URL, requestLoading: true },
+  );
+
+/** A store's camera recorders. */
+export const getZqIotDeviceList = (params: Params) =>
+  NetworkHelper.post(NvrDeviceResp, "iot/device/list", params, { baseUrl: Api.ZQ_BASE_URL });
+
+/** A store's door-access and other devices. */
+export const getIotDeviceList = (params: Params) =>
+  NetworkHelper.post(BaseResp, "zq/device/iotDeviceList", params, {
+    baseUrl: Api.ZQ_BASE_URL,
+    requestLoading: true,
+    useJsonRequest: true,
+  });
+
+/** The shifts that were handed over in a period. */
+export const getShiftsList = (body: string) => NetworkHelper.postJson(ShiftsListResp, "/shifts/list", body);
+
+/** The stores whose sales channels can be bound. */
+export const requestStoreListSimple = (body: string) =>
+  NetworkHelper.postJson(SimpleStoreList, "/store/list/simple", body);
+
+/** Where a store authorises a sales channel. */
+export const requestStoreAuthUrl = (body: string) => NetworkHelper.postJson(BaseResp, "/market/channel/auth", body);
+
+/** Binds a store to its shop in a sales channel. */
+export const requestStoreBind = (body: string) => NetworkHelper.postJson(BaseResp, "/market/channel/shop/bind", body);

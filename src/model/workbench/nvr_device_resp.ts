@@ -1,0 +1,10 @@
+import { Envelope } from "../base_resp";
+import { int, list, part, record, text } from "../record";
+
+/** A camera recorder of a store. */
+export class NvrDevice extends record({ deviceName: text, deviceSn: text }) {}
+
+export class NvrDeviceResp extends record(
+  { code: text, msg: text, result: list(part(() => NvrDevice)), totalCount: int },
+  Envelope,
+) {}

@@ -1,0 +1,52 @@
+import { defineComponent } from "vue";
+import * as Requests from "../../api/network/requests/workbench";
+import { accepted } from "../../common/base/base_presenter";
+import { PagedList } from "../../common/paged_list";
+import { RaisedButton } from "../../common/widgets/buttons";
+import { ListView } from "../../common/widgets/list_view";
+import { PageFrame } from "../../common/widgets/page_frame";
+import type { SimpleStore } from "../../model/workbench/simple_store_list_resp";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import { Routes } from "../../router/routes";
+import type { ChannelParams } from "../../router/routes/home";
+import { writeJson } from "../../utils/json";
+import css from "./takeaway_store_manager_page.module.css";
+import { openChannelAuth } from "./workbench_actions";
+
+const StoreRow = defineComponent(
+  (props: { store: SimpleStore; channel: string; onBind: (merchantCode: string | null) => unknown }) => () => {
+    const { store, channel, onBind } = props;
+    return (
+      <div class={css.row}>
+        <div class={css.store}>
+          <p>{store.merchantName}</p>
+          <p class={css.code}>门店编号：{store.merchantCode}</p>
+        </div>
+        <RaisedButton class={css.bind} onClick={() => onBind(store.merchantCode)}>
+          绑定{channel}门店
+        </RaisedButton>
+      </div>
+    );
+  },
+);
+
+/** A brand's stores, each of which is bound to its shop in one sales channel. */
+export const TakeawayStoreManagerPage = page<ChannelParams>("TakeawayStoreManagerPage", ({ channelType, title }) => {
+  const stores = new PagedList<SimpleStore>(async () => {
+    const reply = await Requests.requestStoreListSimple(writeJson({ merchant_status: 0 }));
+    return accepted(reply) ? { rows: reply.data ?? [], more: false } : null;
+  });
+  const bind = (merchantCode: string | null) =>
+    channelType === "5"
+      ? Application.push(Routes.tikTokPoiBindPage, { merchantCode })
+      : openChannelAuth(channelType, merchantCode);
+  const row = (store: SimpleStore) => (
+    <StoreRow key={store.merchantCode ?? ""} store={store} channel={title} onBind={bind} />
+  );
+  return () => (
+    <PageFrame title={`${title}管理`}>
+      <ListView list={stores} row={row} empty="还没有门店" />
+    </PageFrame>
+  );
+});

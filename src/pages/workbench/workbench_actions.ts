@@ -1,0 +1,92 @@
+import * as Api from "../../api/api";
+import * as SettingRequests from "../../api/network/requests/setting";
+import * as Requests from "../../api/network/requests/workbench";
+import { accepted } from "../../common/base/base_presenter";
+import { cateringInfo, Global } from "../../global";
+import type { TableConfigbase } from "../../model/order_menu/store_config_resp";
+import { toast } from "../../overlay/toast";
+import * as Application from "../../router/application";
+import { Routes } from "../../router/routes";
+import { refreshUnDiscountGoods } from "../../services/goods/dish_manager";
+import { OrderMealManager } from "../../services/order_meal/order_meal_manager";
+import * as SharedPreHelper from "../../services/sharedpre_helper";
+import { savedCredentials } from "../../services/sign_in";
+import * as DateUtil from "../../utils/date_util";
+import { writeJson } from "../../utils/json";
+import { getIntByValueStr } from "../../utils/num_util";
+
+// What the workbench asks a backend before a page opens. Each ends without a page when the backend refuses.
+
+/** The store acted for: a store's own account is its own, a brand account has chosen one. */
+const storeCode = () => {
+  const { role, merchantCode } = cateringInfo();
+  return role === 0 ? Global.selectedStore?.merchantCode : merchantCode;
+};
+
+/** 点餐, once a store is acted for. */
+export async function openOrderMeal() {
+  const reply = await SettingRequests.requestStoreConfig(writeJson({ merchant_code: storeCode() }));
+  if (!accepted(reply)) return;
+  OrderMealManager.instance.configData = reply.data;
+  const path = isPickup(reply.data?.tableConfig?.base) ? Routes.orderMealManagerPage : Routes.orderSelectTablePage;
+  await Application.push(path, { data: Global.selectedStore });
+}
+
+/** Guests pay first and collect their meal: there is no table to choose. */
+const isPickup = (base: TableConfigbase | null | undefined) => base?.tableBusinessType === 1 && base.tableMode === 0;
+
+/** Which dishes take no discount is asked at every tap on 点餐; ordering does not wait for it. */
+export const refreshUnDiscount = () => refreshUnDiscountGoods(storeCode() ?? "");
+
+/** 视频监控: the first recorder of the store. */
+export async function openVideo() {
+  const reply = await Requests.getZqIotDeviceList({
+    superMerchantCode: cateringInfo().clientId,
+    merchantCode: storeCode(),
+    deviceType: "nvr",
+  });
+  if (!accepted(reply)) return;
+  if (reply.result?.length) await Application.push(Routes.entrustPlayPage);
+  else toast("此帐号下无NVR设备");
+}
+
+/** 资产: the platform's funds page, which signs the operator in by its address. */
+export async function openAssets() {
+  const { userName, password } = await savedCredentials();
+  const reply = await Requests.zqLogin(userName, password);
+  if (!accepted(reply)) return;
+  const url = `${Api.FUND_H5_URL}#/react-cli/property?token=${reply.token}`;
+  await Application.push(Routes.assetsWebPage, { url, title: "资产" });
+}
+
+/** 交接班: the new shift starts where the last one of the past week ended, else at the sign-in. */
+export async function openShifts() {
+  const { merchantCode, employeeId } = cateringInfo();
+  const reply = await Requests.getShiftsList(
+    writeJson({
+      merchant_code: merchantCode,
+      start_time: DateUtil.getDateByPastDay(7, "yyyy-MM-dd HH:mm:ss"),
+      end_time: DateUtil.getNowDateStr(),
+      employee_id: employeeId,
+    }),
+  );
+  if (!accepted(reply)) return;
+  const last = reply.data?.[reply.data.length - 1];
+  await Application.push(Routes.shiftsManagerPage, { startTime: last ? (last.endTime ?? "") : await signInTime() });
+}
+
+async function signInTime() {
+  const settings = await SharedPreHelper.getInstance();
+  const time = getIntByValueStr(settings.getString("login_time"));
+  return time ? DateUtil.formatDate(new Date(time)) : "";
+}
+
+/** A store authorises a sales channel on a page of that channel. */
+export async function openChannelAuth(channelType: number | string, merchantCode: string | null) {
+  const reply = await Requests.requestStoreAuthUrl(
+    writeJson({ channel_type: channelType, merchant_code: merchantCode }),
+  );
+  if (!accepted(reply)) return;
+  const { url } = (reply.data ?? {}) as { url?: unknown };
+  await Application.push(Routes.storeAuthWebPage, { url: typeof url === "string" ? url : "", title: "" });
+}

@@ -1,0 +1,25 @@
+import * as Requests from "../../api/network/requests/workbench";
+import { accepted } from "../../common/base/base_presenter";
+import { loginInfo } from "../../global";
+import { GatingDevice } from "../../model/entrust/gating_device";
+import { toast } from "../../overlay/toast";
+
+/** The kinds of device that cameras hang on. */
+const WITH_CAMERAS = new Set(["36", "38"]);
+
+/** The tile 视频监控: says what keeps a store's cameras from being watched. "" stands for the signed-in merchant. */
+export async function getGatingDeviceList(merchantCode: string) {
+  const own = loginInfo();
+  const reply = await Requests.getIotDeviceList({
+    appId: own.appId,
+    merchantCode: merchantCode || own.merchantCode,
+    iotDataPlatform: "EMQX_IOT_PLATFORM",
+    currentPage: 1,
+    pageSize: 20,
+  });
+  if (!accepted(reply)) return;
+  const devices = (Array.isArray(reply.data) ? reply.data : []).map((device) => GatingDevice.fromJson(device));
+  if (devices.length === 0) toast("iot设备列表为空");
+  else if (!devices.some((device) => WITH_CAMERAS.has(device.deviceCatId ?? ""))) toast("rk3288设备列表为空");
+  else toast("视频监控还在准备中");
+}
