@@ -7,37 +7,32 @@ import { goBack, onStackChange, stack } from "./stack";
 export function followBackKey() {
   let at: number = history.state?.depth ?? 0;
   let travelling = false;
-  let known = history.length;
-  let waiting: ReturnType<typeof setTimeout> | undefined;
+  // Links followed in a web page inside the app stand in the history too. Where entries have names, the way back leads past them.
+  const { navigation } = window as { navigation?: Navigation };
+  const names: (string | undefined)[] = [];
 
-  const arrive = () => {
-    clearTimeout(waiting);
-    travelling = false;
-  };
-  const goOn = () => {
-    arrive();
-    match();
+  const goTo = (depth: number) => {
+    travelling = true;
+    const name = names[depth];
+    if (navigation && name) navigation.traverseTo(name).finished?.catch(() => {});
+    else history.go(depth - at);
   };
   const match = () => {
     if (travelling) return; // the arrival calls again
+    names[at] = navigation?.currentEntry?.key;
     const depth = Math.max(0, stack.length - 1);
     while (at < depth) {
       history.pushState({ depth: ++at }, "");
-      known = history.length;
+      names[at] = navigation?.currentEntry?.key;
     }
-    if (at > depth) {
-      travelling = true;
-      history.go(depth - at);
-      // Links followed in a web page inside the app stand in the history too. Passing one is no arrival: the way goes on.
-      if (history.length > known) waiting = setTimeout(goOn, 300);
-    }
+    if (at > depth) goTo(depth);
   };
 
   window.addEventListener("popstate", (event) => {
     const before = at;
     at = event.state?.depth ?? 0;
     const byUser = !travelling;
-    arrive();
+    travelling = false;
     if (byUser && at < before) goBack();
     match();
   });
