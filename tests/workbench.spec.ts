@@ -4,15 +4,18 @@ test("a store binds its sales channels, sees its funds and hears that it has no 
   await signIn(page, STORE);
   await page.getByRole("button", { name: "工作台" }).click();
   const shown = page.frameLocator("iframe");
-  const back = page.getByRole("button", { name: "返回" });
+  const leave = async () => {
+    await page.getByRole("button", { name: "返回" }).click();
+    await expect(page.locator("iframe")).toHaveCount(0);
+  };
   const tap = (label: string) => page.getByRole("button", { name: label, exact: true }).click();
 
   await tap("美团外卖");
   await expect(shown.getByRole("heading")).toHaveText("渠道授权");
-  await back.click();
+  await leave();
   await tap("资产");
   await expect(shown.getByRole("heading")).toHaveText("资产");
-  await back.click();
+  await leave();
   await tap("视频监控");
   await expect(page.getByText("此帐号下无NVR设备")).toBeVisible();
 
