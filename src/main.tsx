@@ -1,6 +1,7 @@
 import { createApp } from "vue";
 import { NotThereYetPage } from "./common/not_there_yet_page";
 import { followBackKey } from "./overlay/back_key";
+import { followKeyboard } from "./overlay/keyboard";
 import { OverlayHost } from "./overlay/overlay_host";
 import "./resource/theme.css";
 import { routeTable } from "./route_table";
@@ -13,6 +14,7 @@ const app = createApp(OverlayHost);
 startCrashGuard(app);
 Application.configure(routeTable, NotThereYetPage);
 followBackKey();
+followKeyboard();
 void Application.push(Routes.cateringLogin).then(() => app.mount("#app"));
 
 void startUp();

@@ -165,6 +165,22 @@ export default [
     },
   },
   {
+    name: "CalendarPicker",
+    show: () => {
+      const days = ref("");
+      const choose = (single: boolean) => async () => {
+        days.value = String(await Application.pushForResult(Routes.calendarPicker, { single }));
+      };
+      return () => (
+        <div style={row}>
+          <ButtonTips title="起止时间" onClick={choose(false)} />
+          <ButtonTips outlined title="某一天" onClick={choose(true)} />
+          <output data-testid="days">{days.value}</output>
+        </div>
+      );
+    },
+  },
+  {
     name: "ResultPage",
     show: () => {
       const show = (result: boolean) => () =>

@@ -16,7 +16,8 @@ export const app = {
   result: new Path<ResultParams>("/result"),
   /** Closes with the text of the code that was scanned or typed. */
   scanPage: new Path<{ title?: string }, string>("/scanPage"),
-  calendarPicker: new Path("/calendarPicker"),
+  /** Closes with the first and the last day chosen, "yyyy-MM-dd"; `single` lets one day be chosen, which is both. */
+  calendarPicker: new Path<{ single?: boolean }, [start: string, end: string]>("/calendarPicker"),
   timePicker: new Path("/timePicker"),
   deviceManagementPage: new Path("/deviceManagementPage"),
   addPrinterPage: new Path("/addPrinterPage"),

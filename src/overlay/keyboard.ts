@@ -1,0 +1,16 @@
+/**
+ * Keeps the app above the on-screen keyboard where that only covers the page, as on iOS. Elsewhere the page itself becomes smaller, which
+ * index.html asks for.
+ */
+export function followKeyboard() {
+  const view = window.visualViewport;
+  view?.addEventListener("resize", () => {
+    const covered = view.scale === 1 ? Math.max(0, window.innerHeight - view.height) : 0; // else someone zoomed in
+    const { style } = document.documentElement;
+    style.setProperty("--keyboard", `${covered}px`);
+    style.setProperty("--inset-bottom", covered ? "0px" : ""); // the bar there lies below the keyboard
+    if (!covered) return;
+    window.scrollTo(0, 0); // the browser had pushed the page up
+    document.activeElement?.scrollIntoView({ block: "nearest" });
+  });
+}

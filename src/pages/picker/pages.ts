@@ -1,0 +1,4 @@
+import { route } from "../../router/path";
+import { Routes } from "../../router/routes";
+
+export default [route(Routes.calendarPicker, async () => (await import("./calendar_picker")).CalendarPicker)];
