@@ -1,7 +1,12 @@
 import { ref } from "vue";
 import { FlatButton } from "../common/widgets/buttons";
 import { showListPicker } from "../common/widgets/list_picker";
+import { Global } from "../global";
 import * as ArrayRes from "../resource/array_res";
+import { signIn } from "../services/sign_in";
+import { formatDate } from "../utils/date_util";
+import * as BottomFilterUtil from "../widgets/bottom_filter_util";
+import * as OrderFilterUtil from "../widgets/order_filter_util";
 import type { Exhibit } from "./showcase";
 
 /** Buttons that open something, and what the last one answered. */
@@ -19,10 +24,18 @@ const answering = (asks: Record<string, () => Promise<unknown>>) => () => {
           {name}
         </FlatButton>
       ))}
-      <output style={{ display: "block" }}>{answer.value}</output>
+      <output style={{ display: "block", overflowWrap: "anywhere" }}>{answer.value}</output>
     </div>
   );
 };
+
+/** What asks a backend needs someone who is signed in: here the demo's head office. */
+const asHeadOffice =
+  <T,>(ask: () => Promise<T>) =>
+  async () => {
+    if (!Global.loginResp) await signIn("13800000002", "123456");
+    return ask();
+  };
 
 const MANY = Array.from({ length: 500 }, (_, i) => ({ title: `第${i + 1}家门店`, obj: i }));
 
@@ -33,6 +46,19 @@ export default [
       税率: () => showListPicker(ArrayRes.taxRateArray, 6),
       未选: () => showListPicker(ArrayRes.transferTypeArray),
       五百行: () => showListPicker(MANY, 250),
+    }),
+  },
+  {
+    name: "OrderFilterUtil, BottomFilterUtil",
+    show: answering({
+      全部门店: asHeadOffice(() => OrderFilterUtil.queryMerchantListAndShowBottomSheet()),
+      门店: asHeadOffice(() => OrderFilterUtil.queryMerchantListWithShowBottomSheet("S002")),
+      门店组: asHeadOffice(() => OrderFilterUtil.queryMerchantGroupWithShowBottomSheet("H001", "S999")),
+      员工: asHeadOffice(() => OrderFilterUtil.queryEmployeeListWithShowBottomSheet("S001")),
+      支付方式: () => OrderFilterUtil.showPayTypeBottomSheet(),
+      时间: async () => formatDate((await OrderFilterUtil.showDatePickerBottomSheet()) ?? null),
+      日期: async () => formatDate((await OrderFilterUtil.showDatePickerBottomSheet({ mode: "date" })) ?? null),
+      称重单位: asHeadOffice(() => BottomFilterUtil.queryUnitListAndShowBottomSheet(1, 109)),
     }),
   },
 ] satisfies Exhibit[];

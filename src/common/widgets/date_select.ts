@@ -15,7 +15,7 @@ interface Row {
   text: string;
 }
 /** The rows of a wheel, from one number to another. */
-const rows = (from: number, to: number, text: (n: number) => string): Row[] =>
+export const rows = (from: number, to: number, text: (n: number) => string): Row[] =>
   Array.from({ length: to - from + 1 }, (_, i) => ({ value: from + i, text: text(from + i) }));
 
 const FIRST_YEAR = 2021;

@@ -6,7 +6,7 @@ const Wheels = defineAsyncComponent(async () => (await import("./wheels")).Wheel
 
 /** The wheels on which a day, week, month or quarter is selected. Its owner reads `select`, or hears of every change. */
 export const DateWheels = defineComponent(
-  (props: { select: SelectBase; rows?: number; onChange?: () => void }) => () => {
+  (props: { select: Pick<SelectBase, "wheels" | "selected" | "turn">; rows?: number; onChange?: () => void }) => () => {
     const { select, rows = 5 } = props;
     const turn = (selected: number[]) => {
       select.turn(selected);

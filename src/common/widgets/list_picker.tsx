@@ -33,14 +33,18 @@ export function showChooser<T>(draw: () => VNodeChild, take: () => T | undefined
 }
 
 const Row = defineComponent(
-  (props: { title: string; index: number; chosen: boolean; onChoose: (index: number) => void }) => () => (
-    <li>
-      <button type="button" class={css.row} aria-pressed={props.chosen} onClick={() => props.onChoose(props.index)}>
-        <Picture name="ic_check" size={20} class={css.mark} />
-        {props.title}
-      </button>
-    </li>
-  ),
+  (props: { title: string; subTitle?: string; index: number; chosen: boolean; onChoose: (index: number) => void }) =>
+    () => (
+      <li>
+        <button type="button" class={css.row} aria-pressed={props.chosen} onClick={() => props.onChoose(props.index)}>
+          <Picture name="ic_check" size={20} class={css.mark} />
+          <span>
+            {props.title}
+            {props.subTitle && <small class={css.subTitle}>{props.subTitle}</small>}
+          </span>
+        </button>
+      </li>
+    ),
 );
 
 const ListPicker = defineComponent(
@@ -53,8 +57,15 @@ const ListPicker = defineComponent(
     });
     return () => (
       <ul ref={list} class={css.list}>
-        {props.items.map(({ title }, i) => (
-          <Row key={i} title={title} index={i} chosen={i === props.chosen} onChoose={props.onChoose} />
+        {props.items.map(({ title, subTitle }, i) => (
+          <Row
+            key={i}
+            title={title}
+            subTitle={subTitle}
+            index={i}
+            chosen={i === props.chosen}
+            onChoose={props.onChoose}
+          />
         ))}
       </ul>
     );

@@ -1,0 +1,6 @@
+import { id, int, list, part, real, record, text } from "../record";
+
+/** What a dish is counted or weighed in. */
+export class UnitModel extends record({ unit_id: id, type: int, name: text, weight_value: real }) {}
+
+export class GoodsUnitRep extends record({ code: int, msg: text, data: list(part(() => UnitModel)) }) {}

@@ -1,0 +1,15 @@
+import { Envelope, envelope } from "../base_resp";
+import { int, list, part, record, text } from "../record";
+
+/** Someone who works for a merchant. */
+export class EmployeeList extends record({
+  operatorId: int,
+  operatorName: text,
+  merchantCode: text,
+  loginName: text,
+  mobile: text,
+  status: int,
+  isManager: int,
+}) {}
+
+export class EmployeeListResp extends record({ employeeList: list(part(() => EmployeeList)), ...envelope }, Envelope) {}
