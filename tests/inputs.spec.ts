@@ -34,3 +34,60 @@ test("number fields keep what is typed and hand on numbers within their bounds",
   await expect(numbers).toHaveText("[null,1536,12,0.8]");
   await expect(page.getByLabel("重量")).toHaveValue("0.8");
 });
+
+test("a calendar gives a day or a period of at most thirty days", async ({ page }) => {
+  await page.clock.setFixedTime("2024-01-15T10:00:00");
+  await page.goto("/#showcase/CalendarPicker");
+  const days = page.getByTestId("days");
+  const choose = async (...texts: string[]) => {
+    for (const text of texts) await page.getByText(text, { exact: true }).last().click();
+  };
+
+  await choose("起止时间", "1", "确定");
+  await expect(page.getByText("请先选择日期")).toBeVisible();
+  await choose("31", "确定");
+  await expect(page.getByText("开始时间与结束时间间隔不能超过30天")).toBeVisible();
+  await choose("1", "30", "确定");
+  await expect(days).toHaveText("2024-01-01,2024-01-30");
+
+  await choose("某一天");
+  await page.locator(".van-calendar__header-action").first().click();
+  await expect(page.getByText("2023 年 12 月")).toBeVisible();
+  await choose("31", "确定");
+  await expect(days).toHaveText("2023-12-31,2023-12-31");
+});
+
+test("wheels give a time and a place, and a place's wheels follow each other", async ({ page }) => {
+  await page.goto("/#showcase/showTimePicker");
+  const cases: [open: string, taps: string[], answer: string][] = [
+    ["时刻", ["10时", "6分"], '"10:06"'],
+    ["每刻钟", ["30分"], '"09:30"'],
+    ["现有地区", [], '"福建省 厦门市 思明区"'],
+    ["现有地区", ["江西省"], '"江西省 南昌市 东湖区"'],
+  ];
+  for (const [open, taps, answer] of cases) {
+    await page.getByRole("button", { name: open, exact: true }).click();
+    for (const tap of taps) await page.getByRole("dialog").last().getByText(tap, { exact: true }).click();
+    await page.getByRole("button", { name: "确定" }).last().click();
+    await expect(page.locator("output")).toHaveText(answer);
+  }
+});
+
+test("what is typed on a sheet stays in sight above the keyboard", async ({ page }) => {
+  await page.goto("/#showcase/showTimePicker");
+  await page.getByRole("button", { name: "时刻" }).click();
+  const sheet = page.getByRole("dialog");
+  await expect(sheet.getByText("9时", { exact: true })).toBeVisible();
+  // A keyboard 300 high that covers the page, as on iOS.
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, "height", { value: innerHeight - 300 });
+    visualViewport!.dispatchEvent(new Event("resize"));
+  });
+  const height = page.viewportSize()!.height;
+  await expect
+    .poll(async () => {
+      const box = await sheet.boundingBox();
+      return box!.y + box!.height;
+    })
+    .toBe(height - 300);
+});

@@ -1,6 +1,8 @@
 import { ref } from "vue";
+import { showAreaPicker } from "../common/widgets/area_picker";
 import { FlatButton } from "../common/widgets/buttons";
 import { showListPicker } from "../common/widgets/list_picker";
+import { showTimePicker } from "../common/widgets/time_picker";
 import { Global } from "../global";
 import * as ArrayRes from "../resource/array_res";
 import { signIn } from "../services/sign_in";
@@ -59,6 +61,20 @@ export default [
       时间: async () => formatDate((await OrderFilterUtil.showDatePickerBottomSheet()) ?? null),
       日期: async () => formatDate((await OrderFilterUtil.showDatePickerBottomSheet({ mode: "date" })) ?? null),
       称重单位: asHeadOffice(() => BottomFilterUtil.queryUnitListAndShowBottomSheet(1, 109)),
+    }),
+  },
+  {
+    name: "showTimePicker, showAreaPicker",
+    show: answering({
+      时刻: () => showTimePicker("09:05"),
+      每刻钟: () => showTimePicker("09:50", { minuteStep: 15 }),
+      地区: async () => Object.values((await showAreaPicker()) ?? {}).join(" "),
+      最长地名: async () =>
+        Object.values(
+          (await showAreaPicker({ provinceName: "新疆维吾尔自治区", cityName: "克孜勒苏柯尔克孜自治州" })) ?? {},
+        ).join(" "),
+      现有地区: async () =>
+        Object.values((await showAreaPicker({ provinceName: "福建省", cityName: "厦门市" })) ?? {}).join(" "),
     }),
   },
 ] satisfies Exhibit[];
