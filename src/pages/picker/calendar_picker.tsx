@@ -1,5 +1,6 @@
 import { Calendar, type CalendarDayItem } from "vant/es/calendar";
-import "vant/es/calendar/style/index";
+import "vant/es/style/base.css";
+import "vant/es/calendar/index.css"; // without the icons, buttons and pop-ups that it could have
 import { FlatButton } from "../../common/widgets/buttons";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { Picture } from "../../common/widgets/picture";
