@@ -42,6 +42,7 @@ test("every picker marks the current choice and hands over the one that is confi
     if (tap !== undefined) await rows.nth(tap).click();
     await sheet.getByRole("button", { name: "确定" }).click();
     await expect(page.locator("output")).toContainText(answers);
+    await expect(sheet).toHaveCount(0); // until it has slid away
   }
 
   await page.getByRole("button", { name: "日期", exact: true }).click();
@@ -49,6 +50,7 @@ test("every picker marks the current choice and hands over the one that is confi
   await sheet.getByText(`${lastYear}年`).click();
   await sheet.getByRole("button", { name: "确定" }).click();
   await expect(page.locator("output")).toContainText(`${lastYear}-`);
+  await expect(sheet).toHaveCount(0);
 
   await page.getByRole("button", { name: "员工", exact: true }).click();
   await sheet.getByRole("button", { name: "取消" }).click();
