@@ -5,7 +5,8 @@ import { randomInt } from "../utils/num_util";
 import * as StringTool from "../utils/string_tool";
 import type { Params } from "./network/encrypt_util";
 
-const codeOrOwn = (merchantCode?: string | null) =>
+/** The store asked for, or else the signed-in merchant. */
+export const codeOrOwn = (merchantCode?: string | null) =>
   StringTool.isEmpty(merchantCode) ? loginInfo().merchantCode : merchantCode;
 
 /** The parameters of a request, sent in the order in which they were first put. */

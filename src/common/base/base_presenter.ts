@@ -1,3 +1,4 @@
+import type { Envelope } from "../../model/base_resp";
 import { toast } from "../../overlay/toast";
 
 const SUCCESS = new Set(["SUCCESS", "1000", "200"]);
@@ -9,5 +10,12 @@ export const isSuccess = (code: string | number | null) => SUCCESS.has(String(co
 export function accepted(reply: { code: string | number | null; msg: string | null }): boolean {
   if (isSuccess(reply.code)) return true;
   toast(reply.msg ?? "");
+  return false;
+}
+
+/** The same for stock and its documents, where only "SUCCESS" means yes and a more detailed message may stand beside the plain one. */
+export function succeeded(reply: Envelope): boolean {
+  if (reply.isSuccess()) return true;
+  toast(reply.getErrMsg());
   return false;
 }

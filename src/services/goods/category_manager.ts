@@ -1,11 +1,42 @@
-import * as Requests from "../../api/network/requests/dish";
-import { accepted } from "../../common/base/base_presenter";
-import { cateringInfo } from "../../global";
+import * as DishRequests from "../../api/network/requests/dish";
+import * as Requests from "../../api/network/requests/goods";
+import { accepted, succeeded } from "../../common/base/base_presenter";
+import { cateringInfo, loginInfo, onSessionEnd } from "../../global";
 import type { CategoryModel } from "../../model/dish/dish_category_list_resp";
+import type { Category } from "../../model/goods/category_list_resp";
 import type { MerchantList } from "../../model/merchant_list_resp";
 import type { TreeNode } from "../../model/tree_node";
 import { writeJson } from "../../utils/json";
 import * as StringTool from "../../utils/string_tool";
+
+type Nodes = readonly TreeNode<Category>[];
+
+/** Many pages show the goods' tree: it is asked for once a session. */
+let known: Nodes | null = null;
+
+/** For whoever changed a category: the next page that shows the tree asks for it. */
+export const forget = () => {
+  known = null;
+};
+onSessionEnd(forget);
+
+/** The categories of the shop's goods, which a head office keeps for all its stores, as a tree; null after a refusal. */
+export async function refresh(): Promise<Nodes | null> {
+  if (known?.length) return known;
+  const { appId } = loginInfo();
+  const reply = await Requests.requestCategoryList({ appId, merchantCode: appId, categoryScene: 1 });
+  if (!succeeded(reply)) return null;
+  known = parseCategoryList(reply.result);
+  return known;
+}
+
+const parseCategoryList = (categories: Category[] | null): Nodes =>
+  (categories ?? []).map((category) => ({
+    key: String(category.categoryId),
+    label: category.categoryName ?? "",
+    data: category,
+    children: parseCategoryList(category.children),
+  }));
 
 /** The store whose dish categories are asked for. A brand account names none for its own. */
 function dishStore(store: MerchantList | null) {
@@ -17,7 +48,7 @@ function dishStore(store: MerchantList | null) {
 
 /** A store's dish categories as a tree, or null after a refusal. */
 export async function dishRefresh(store: MerchantList | null): Promise<TreeNode<CategoryModel>[] | null> {
-  const reply = await Requests.requestDishCategoryList(writeJson(dishStore(store)));
+  const reply = await DishRequests.requestDishCategoryList(writeJson(dishStore(store)));
   return accepted(reply) ? parseDishCategoryList(reply.data) : null;
 }
 

@@ -1,0 +1,14 @@
+import { GoodsResp } from "../../../model/goods/goods_list_resp";
+import { TransferGoodsMsgResp } from "../../../model/goods/transfergoods_msg_resp";
+import * as Api from "../../api";
+import type { Params } from "../encrypt_util";
+import * as NetworkHelper from "../network_helper";
+
+const retail = { baseUrl: Api.LS_BASE_URL };
+
+/** The goods that two stores both keep. */
+export const stockTransferGoodsList = (params: Params) =>
+  NetworkHelper.post(GoodsResp, "retail/goods/getMerchantAndSupplierByGoods", params, retail);
+/** The stock of both stores. */
+export const stockTransferGoodsMsg = (params: Params) =>
+  NetworkHelper.post(TransferGoodsMsgResp, "retail/goods/getStockTransferGoodsMessage", params, retail);

@@ -1,0 +1,9 @@
+import { Envelope, envelope } from "../base_resp";
+import { id, int, list, or, part, record, sparse, text } from "../record";
+
+export class Brand extends record({ id, brandName: or(text, "") }) {}
+
+/** A page of brands, and how many there are in all. */
+export class Result extends record({ total: int, list: sparse(list(part(() => Brand))) }) {}
+
+export class BrandResp extends record({ ...envelope, result: sparse(part(() => Result)) }, Envelope) {}

@@ -1,0 +1,58 @@
+import { Envelope, envelope } from "../base_resp";
+import { id, int, list, or, part, real, realOf, record, sparse, text, textOf } from "../record";
+
+/** A larger pack of the same goods, with a barcode of its own. */
+export class GoodsPackage extends record({ goodsBarcode: text, packageFactor: int }) {}
+
+/** The prices for members, of which the app keeps the first. */
+export class MemberPriceData extends record({ memberPrice: realOf }) {}
+
+/** Everything that is kept of one goods. */
+export class GoodsQuery extends record({
+  goodsId: id,
+  categoryId: id,
+  categoryName: text,
+  goodsStock: textOf,
+  goodsUnitId: id,
+  goodsUnit: text,
+  goodsBrandId: id,
+  goodsBrand: text,
+  packageFactor: int,
+  goodsCode: text,
+  goodsBarcode: text,
+  goodsName: text,
+  goodsCostPrice: realOf,
+  goodsPrice: real,
+  memberPriceData: sparse(part(() => MemberPriceData)),
+  /** 1: sold by weight. */
+  goodsUnitType: int,
+  /** 0 on sale, 1 sold out, 2 and 3 on the way out. */
+  goodsStatus: int,
+  goodsPackageList: sparse(list(part(() => GoodsPackage))),
+  stock: or(real, 0),
+  expirationDay: int,
+  expirationWarnDay: int,
+  stockWarnLowerLimit: realOf,
+  stockWarnUpperLimit: realOf,
+  stockControlSwitch: int,
+  useBarcodeScale: int,
+  weighingCode: text,
+  plu: text,
+  shortcut: text,
+  goodsOriginPlace: text,
+  goodsSpecInfo: text,
+  inputTaxRate: textOf,
+  outputTaxRate: textOf,
+  stockInCnt: or(real, 0),
+  stockInPrice: realOf,
+  inventoryStock: or(int, 0),
+}) {}
+
+export class GoodsQueryResp extends record({ ...envelope, result: sparse(part(() => GoodsQuery)) }, Envelope) {}
+
+/** New goods as they were saved. */
+export class GoodsAddResult extends record({ id }) {}
+export class GoodsAddResp extends record({ ...envelope, result: sparse(part(() => GoodsAddResult)) }, Envelope) {}
+
+/** What the public goods library knows of a barcode. */
+export class GoodsMiniResp extends record({ productName: text, productPrice: text }) {}

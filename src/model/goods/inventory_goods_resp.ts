@@ -1,0 +1,60 @@
+import { Envelope, envelope } from "../base_resp";
+import { id, int, list, or, part, real, realOf, record, sparse, text } from "../record";
+import { GoodsPackage } from "./goods_query_resp";
+
+/** Goods as the requests of stocktaking and transfers word them. */
+export const stockGoods = {
+  goodsId: id,
+  goodsCategoryId: id,
+  goodsCategoryName: text,
+  goodsUnitId: id,
+  goodsUnitName: text,
+  goodsBrandId: id,
+  goodsBrandName: text,
+  goodsCode: text,
+  goodsBarcode: text,
+  goodsName: text,
+  stock: or(realOf, 0),
+};
+
+/** The book stock of goods that are being counted. */
+export class InventoryGoodsMsg extends record(stockGoods) {}
+export class InventoryGoodsMsgResp extends record(
+  { ...envelope, result: sparse(list(part(() => InventoryGoodsMsg))) },
+  Envelope,
+) {}
+
+/** The goods of a check task that a code stands for. */
+export class InventoryGoods extends record({
+  ...stockGoods,
+  goodsSpecInfo: text,
+  packageResponseList: sparse(list(part(() => GoodsPackage))),
+  inventoryStock: or(int, 0),
+}) {}
+export class InventoryGoodsResp extends record({ ...envelope, result: sparse(part(() => InventoryGoods)) }, Envelope) {}
+
+/** Any goods of a store that a code stands for. */
+export class FastInventoryGoods extends record({
+  goodsId: id,
+  categoryId: id,
+  categoryName: text,
+  goodsUnitId: id,
+  goodsUnit: text,
+  goodsBrandId: id,
+  goodsBrand: text,
+  packageFactor: int,
+  goodsCode: text,
+  goodsBarcode: text,
+  goodsName: text,
+  goodsSpecInfo: text,
+  goodsPrice: real,
+  goodsCostPrice: real,
+  goodsStatus: int,
+  stock: real,
+  packageGoodsInfo: sparse(list(part(() => GoodsPackage))),
+  inventoryStock: or(int, 0),
+}) {}
+export class FastInventoryGoodsResp extends record(
+  { ...envelope, result: sparse(part(() => FastInventoryGoods)) },
+  Envelope,
+) {}

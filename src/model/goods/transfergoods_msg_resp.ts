@@ -1,0 +1,21 @@
+import { Envelope, envelope } from "../base_resp";
+import { int, list, or, part, real, realOf, record, sparse } from "../record";
+import { stockGoods } from "./inventory_goods_resp";
+
+/** Goods that can go from one store to another, with the stock of both. */
+export class TransferGoods extends record({
+  ...stockGoods,
+  packageFactor: int,
+  goodsStatus: int,
+  goodsPrice: real,
+  goodsCostPrice: real,
+  /** What the receiving store has left; `stock` is the sending store's. */
+  askStock: or(realOf, 0),
+  stockInCnt: real,
+  stockInPrice: real,
+}) {}
+
+export class TransferGoodsMsgResp extends record(
+  { ...envelope, result: sparse(list(part(() => TransferGoods))) },
+  Envelope,
+) {}

@@ -1,0 +1,15 @@
+import { PurchaseGoodsPackage, purchaseGoods } from "../goods/purchasegoods_query_resp";
+import { id, list, part, real, record, sparse, text } from "../record";
+
+/** A line of a saved purchase order. */
+export class PurchaseRecordGoods extends record({
+  ...purchaseGoods,
+  goodsPackageId: id,
+  purchaseAmt: text,
+  deliveryPrice: real,
+  /** How many purchase units are delivered for the pieces ordered. */
+  deliveryNumber: real,
+  packageFactor: real,
+  originWholesalePrice: real,
+  packageResponseList: sparse(list(part(() => PurchaseGoodsPackage))),
+}) {}

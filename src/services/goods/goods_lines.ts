@@ -1,0 +1,130 @@
+import { Goods } from "../../model/goods/goods_list_resp";
+import type { GoodsQuery } from "../../model/goods/goods_query_resp";
+import type { FastInventoryGoods, InventoryGoods, InventoryGoodsMsg } from "../../model/goods/inventory_goods_resp";
+import { PurchaseGoods } from "../../model/goods/purchasegoods_query_resp";
+import type { TransferGoods } from "../../model/goods/transfergoods_msg_resp";
+import { PurchaseRecordGoods } from "../../model/purchase/purchase_record_detail_resp";
+import { StockAdjustRecordGoods } from "../../model/stockadjust/stockadjust_record_detail_resp";
+import { StockInRecordGoods } from "../../model/stockin/stockin_record_detail_resp";
+import { StockTransferRecordGoods } from "../../model/stocktransfer/stocktransfer_record_detail_resp";
+import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "../../utils/num_util";
+
+// Goods on their way: found by a query, they become a line of a document's cart; the cart's lines become the saved document's, and
+// those lines again. Each step makes new records; fractions and prices come along.
+
+type Members<T> = Exclude<keyof T, "toJson">;
+
+/** Fills a new record with what the other one knows too. `names` tells what a member is called there, null: it means something else. */
+function fill<To extends object, From extends object>(
+  to: To,
+  from: From,
+  names: { [M in Members<To>]?: Members<From> | null } = {},
+): To {
+  for (const member of Object.keys(to) as Members<To>[]) {
+    const name = names[member] === undefined ? member : names[member];
+    const value = name && (from as Record<PropertyKey, unknown>)[name];
+    if (value != null) to[member] = value as To[Members<To>];
+  }
+  return to;
+}
+
+const each =
+  <From, To>(convert: (one: From) => To) =>
+  (list: readonly From[] | null | undefined): To[] =>
+    (list ?? []).map((one) => convert(one));
+
+/** Without a price of its own, a line takes the goods' cost. */
+const priced = (goods: Goods, price: number | null = null) => {
+  goods.stockInPrice = price ?? goods.goodsCostPrice;
+  return goods;
+};
+const withAmount = (goods: Goods) => {
+  goods.stockInAmount = getNoRoundNumByValueDouble(goods.stockInCnt * goods.stockInPrice, 2) ?? 0;
+  return goods;
+};
+
+/** What the stock requests and documents call a goods' category, unit and brand. */
+const STOCK_NAMES = {
+  categoryId: "goodsCategoryId",
+  categoryName: "goodsCategoryName",
+  goodsUnit: "goodsUnitName",
+  goodsBrand: "goodsBrandName",
+} as const;
+
+/** What a second request brought about goods of a list, found by their barcode. */
+export function addDetails(goodsList: Goods[], details: readonly (InventoryGoodsMsg | TransferGoods)[] | null) {
+  const known = new Map(details?.map((detail) => [detail.goodsBarcode, detail]));
+  return goodsList.map((goods) => fill(goods, known.get(goods.goodsBarcode) ?? {}, STOCK_NAMES as object));
+}
+
+export const goodsQuery2Goods = (found: GoodsQuery) =>
+  priced(fill(new Goods({ selected: true }), found), found.stockInPrice);
+export const fastInventoryGoodsQuery2Goods = (found: FastInventoryGoods) =>
+  priced(fill(new Goods({ selected: true }), found));
+export const inventoryGoodsQuery2Goods = (found: InventoryGoods) =>
+  fill(new Goods({ selected: true }), found, STOCK_NAMES);
+export const transferGoodsQuery2Goods = (found: TransferGoods) =>
+  priced(fill(new Goods({ selected: true }), found, STOCK_NAMES), found.stockInPrice);
+
+/** A document's "stock" is its count, not what the store has. */
+const COUNTED = { stock: null, stockInCnt: "stock", stockInPrice: "goodsCostPrice" } as const;
+const COUNT = { stock: "stockInCnt", goodsCostPrice: "stockInPrice", amount: "stockInAmount" } as const;
+
+export const stockInGoods2GoodsList = each((line: StockInRecordGoods) =>
+  withAmount(fill(new Goods(), line, { ...COUNTED, categoryId: "goodsCategoryId", categoryName: "goodsCategory" })),
+);
+export const goods2StockInGoodsList = each((goods: Goods) =>
+  fill(new StockInRecordGoods(), goods, { ...COUNT, goodsCategoryId: "categoryId", goodsCategory: "categoryName" }),
+);
+
+export const stockAdjustGoods2GoodsList = each((line: StockAdjustRecordGoods) =>
+  withAmount(fill(new Goods(), line, { ...COUNTED, categoryId: "goodsCategoryId" })),
+);
+export const goods2StockAdjustGoodsList = each((goods: Goods) =>
+  fill(new StockAdjustRecordGoods(), goods, { ...COUNT, goodsCategoryId: "categoryId" }),
+);
+
+export const stockTransferGoods2GoodsList = each((line: StockTransferRecordGoods) =>
+  withAmount(
+    fill(new Goods(), line, {
+      ...STOCK_NAMES,
+      stock: "goodsStock",
+      stockInCnt: "purchaseStock",
+      stockInPrice: "goodsCostPrice",
+    }),
+  ),
+);
+export const goods2StockTransferGoodsList = (transferNo: string | null, goodsList: readonly Goods[] | null) =>
+  each((goods: Goods) =>
+    fill(new StockTransferRecordGoods({ transferNo, status: 0 }), goods, {
+      goodsCategoryId: "categoryId",
+      goodsCategoryName: "categoryName",
+      goodsUnitName: "goodsUnit",
+      goodsBrandName: "goodsBrand",
+      goodsStock: "stock",
+      purchaseStock: "stockInCnt",
+      goodsCostPrice: "stockInPrice",
+      totalAmount: "stockInAmount",
+    }),
+  )(goodsList);
+
+/** The cart counts pieces, as the order does; of the line's units it keeps the one that was ordered. */
+export const purchaseGoods2GoodsList = each((line: PurchaseRecordGoods) => {
+  const units = (line.packageResponseList ?? []).filter(({ goodsBarcode }) => goodsBarcode === line.goodsBarcode);
+  const goods = fill(new PurchaseGoods(), line, { stockInCnt: "purchaseCnt" });
+  goods.packageResponseList = units;
+  goods.stockInPrice = units[0]?.wholesalePrice ?? null;
+  goods.stockInAmount = getDoubleByValueStr(line.purchaseAmt);
+  return goods;
+});
+export const goods2PurchaseGoodsList = each((goods: PurchaseGoods) => {
+  const unit = goods.packageResponseList?.[0];
+  const line = fill(new PurchaseRecordGoods(), goods, { purchaseCnt: "stockInCnt" });
+  line.purchaseAmt = String(goods.stockInAmount);
+  line.deliveryNumber = getNoRoundNumByValueDouble(goods.stockInCnt / (unit?.purchaseFactor ?? 1), 4);
+  line.goodsPackageId = unit?.goodsPackageId ?? null;
+  line.packageFactor = unit?.packageFactor ?? null;
+  line.deliveryPrice = unit?.originWholesalePrice ?? null;
+  line.originWholesalePrice = unit?.originWholesalePrice ?? null;
+  return line;
+});

@@ -1,0 +1,182 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { Global } from "../../global";
+import { Goods } from "../../model/goods/goods_list_resp";
+import { PurchaseGoods } from "../../model/goods/purchasegoods_query_resp";
+import { LoginResp } from "../../model/login_resp";
+import { PurchaseRecordGoods } from "../../model/purchase/purchase_record_detail_resp";
+import { StockInRecordGoods } from "../../model/stockin/stockin_record_detail_resp";
+import type { HttpRequest } from "../../platform/http";
+
+/** What the backend answers by path, and what it was sent. */
+const backend = vi.hoisted(() => ({ results: {} as Record<string, unknown>, asked: [] as Record<string, string>[] }));
+vi.mock("../../platform/http", () => ({
+  send: async ({ url, body = "" }: HttpRequest) => {
+    const path = url.replace("/backend/retail/", "");
+    const fields = [...body.matchAll(/name="(\w+)"\r\n\r\n(.*)\r\n/g)].map(([, name, text]) => [name, text]);
+    backend.asked.push({ path, ...Object.fromEntries(fields) });
+    const text = JSON.stringify({ code: "SUCCESS", msg: "", result: backend.results[path] });
+    return { status: 200, statusText: "", headers: {}, text };
+  },
+}));
+const GoodsManager = await import("./goods_manager");
+
+beforeEach(() => {
+  vi.spyOn(console, "log").mockImplementation(() => {});
+  backend.asked = [];
+  Global.loginResp = LoginResp.fromJson({ appId: "H", merchantCode: "S", operatorId: "7" });
+});
+
+test("the form's fields travel as the backend reads them, for the store that was asked for", async () => {
+  const fields = {
+    categoryId: 5,
+    goodsBrandId: null,
+    goodsUnitId: null,
+    goodsName: "水",
+    goodsPrice: 3.5,
+    goodsCostPrice: null,
+    memberPrice: 3,
+    isWeighed: true,
+    expirationDay: null,
+    expirationWarnDay: null,
+    stockWarnLowerLimit: 0,
+    stockWarnUpperLimit: null,
+    weighingCode: "",
+    plu: "",
+    shortcut: "",
+    useBarcodeScale: false,
+    inputTaxRate: null,
+    outputTaxRate: null,
+    goodsOriginPlace: "",
+    goodsSpecInfo: "",
+  };
+  backend.results["retail/goods/save"] = { id: 31 };
+  expect(await GoodsManager.addGoods({ fields, goodsBarcode: "69", merchantCode: "S2" })).toBe(31);
+  const sent = {
+    appId: "H",
+    categoryId: "5",
+    goodsBrandId: "0",
+    goodsUnitId: "0",
+    goodsName: "水",
+    goodsPrice: "3.5",
+    goodsMemberPrice: '{"memberPrice":"3"}',
+    goodsUnitType: "1",
+    stockWarnLowerLimit: "0",
+    stockControlSwitch: "0",
+    useBarcodeScale: "0",
+  };
+  expect(backend.asked[0]).toEqual({
+    path: "retail/goods/save",
+    ...sent,
+    merchantCode: "S2",
+    goodsBarcode: "69",
+    goodsStatus: "0",
+  });
+  await GoodsManager.updateGoods({ fields, goodsId: 31, goodsStatus: 2 });
+  expect(backend.asked[1]).toEqual({
+    path: "retail/goods/update",
+    ...sent,
+    merchantCode: "S",
+    operatorId: "7",
+    goodsId: "31",
+    goodsStatus: "2",
+  });
+});
+
+test("the stock list is narrowed down only by what is given", async () => {
+  await GoodsManager.requestStockStatistics({ goodsStatus: -1, minStock: 0, maxStock: 0 });
+  expect(backend.asked[0]).toEqual({
+    path: "retail/stock/stockStatistics",
+    appId: "H",
+    superMerchantCode: "H",
+    merchantCode: "S",
+    currentPage: "1",
+    pageSize: "20",
+    minStock: "0",
+  });
+});
+
+test("a page of goods to count comes with the books' stock, found by barcode", async () => {
+  backend.results["retail/check/getGoodsMessageList"] = {
+    pageCount: 2,
+    totalCount: 21,
+    items: [
+      { goodsBarcode: "a", stock: 1 },
+      { goodsBarcode: "b", stock: 2 },
+    ],
+  };
+  backend.results["retail/check/queryGoodsMessage"] = [{ goodsBarcode: "b", stock: "12.5", goodsId: 9 }];
+  const page = await GoodsManager.queryInventoryGoodsList({
+    page: 1,
+    categoryId: 4,
+    checkNo: "PD1",
+    merchantCode: "S2",
+  });
+  expect(page).toMatchObject({ more: true, total: 21 });
+  expect(page?.rows.map(({ goodsId, stock }) => [goodsId, stock])).toEqual([
+    [null, 1],
+    [9, 12.5],
+  ]);
+  expect(JSON.parse(backend.asked[1]!.objectByJson!)).toEqual([
+    { merchantCode: "S2", goodsBarcode: "a" },
+    { merchantCode: "S2", goodsBarcode: "b" },
+  ]);
+});
+
+test("only goods with a unit can be bought, from a supplier by its own path", async () => {
+  backend.results["retail/supplier/queryListSupplierGoodsAndPackage"] = {
+    pageCount: 1,
+    totalCount: 2,
+    items: [{}, {}],
+  };
+  backend.results["retail/procurement/goodsCodeByMessageList"] = [
+    { goodsId: 1, packageResponseList: [{ wholesalePrice: 42 }] },
+    { goodsId: 2, packageResponseList: [] },
+  ];
+  const order = { merchantCode: "S", supplierCode: "G", supplierMerchantType: 2 };
+  const page = await GoodsManager.queryPurchaseGoodsList({ ...order, page: 1 });
+  expect(page?.rows.map(({ goodsId }) => goodsId)).toEqual([1]);
+  expect(backend.asked[0]).toMatchObject({ merchantCode: "G", goodsStatus: "0" });
+});
+
+test("a code stands for one piece or for a package's", async () => {
+  backend.results["retail/goods/getAllPackageByBarcode"] = {
+    goodsBarcode: "one",
+    goodsCostPrice: 2.4,
+    packageGoodsInfo: [{ goodsBarcode: "box", packageFactor: 24 }],
+  };
+  const [found] = (await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode: "box" }))!;
+  expect(["one", "box", "水"].map((code) => GoodsManager.piecesOf(code, found!))).toEqual([1, 24, 0]);
+  expect(found!.goods).toMatchObject({ stockInPrice: 2.4, selected: true });
+});
+
+test("a saved line keeps its fraction in the cart, and returns as it came", () => {
+  const line = new StockInRecordGoods({ goodsId: 1, goodsCategoryId: 3, stock: 2.6, goodsCostPrice: 10, amount: 26 });
+  const [goods] = GoodsManager.stockInGoods2GoodsList([line]);
+  expect(goods).toMatchObject({ categoryId: 3, stock: null, stockInCnt: 2.6, stockInPrice: 10, stockInAmount: 26 });
+  expect(GoodsManager.goods2StockInGoodsList([goods!])).toEqual([line]);
+  expect(GoodsManager.goods2StockTransferGoodsList("T1", [new Goods({ stock: 8, stockInCnt: 3 })])).toMatchObject([
+    { transferNo: "T1", status: 0, goodsStock: 8, purchaseStock: 3 },
+  ]);
+});
+
+test("purchases are counted in pieces", () => {
+  const packageResponseList = [
+    { goodsBarcode: "other", purchaseFactor: 1 },
+    { goodsBarcode: "box", purchaseFactor: 6, wholesalePrice: 3.5 },
+  ];
+  const line = PurchaseRecordGoods.fromJson({
+    goodsBarcode: "box",
+    purchaseCnt: 24,
+    purchaseAmt: "84",
+    packageResponseList,
+  });
+  const [goods] = GoodsManager.purchaseGoods2GoodsList([line]);
+  expect(goods).toMatchObject({ stockInCnt: 24, stockInPrice: 3.5, stockInAmount: 84 });
+  expect(goods!.packageResponseList).toHaveLength(1);
+  expect(GoodsManager.goods2PurchaseGoodsList([goods!])).toMatchObject([
+    { purchaseCnt: 24, deliveryNumber: 4, purchaseAmt: "84" },
+  ]);
+  expect(GoodsManager.goods2PurchaseGoodsList([new PurchaseGoods({ stockInCnt: 2 })])).toMatchObject([
+    { deliveryNumber: 2, goodsPackageId: null },
+  ]);
+});

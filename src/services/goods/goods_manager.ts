@@ -1,0 +1,333 @@
+import type { Params } from "../../api/network/encrypt_util";
+import * as Requests from "../../api/network/requests/goods";
+import * as PurchaseRequests from "../../api/network/requests/purchase";
+import * as TransferRequests from "../../api/network/requests/stocktransfer";
+import { codeOrOwn } from "../../api/request_data_factory";
+import { succeeded } from "../../common/base/base_presenter";
+import { loginInfo } from "../../global";
+import type { Envelope } from "../../model/base_resp";
+import type { Goods } from "../../model/goods/goods_list_resp";
+import type { GoodsPackage, GoodsQuery } from "../../model/goods/goods_query_resp";
+import type { Items } from "../../model/goods/into_out_detail_resp";
+import type { PurchaseGoods } from "../../model/goods/purchasegoods_query_resp";
+import type { Id } from "../../model/record";
+import { writeJson } from "../../utils/json";
+import * as Lines from "./goods_lines";
+
+export * from "./goods_lines";
+
+// Everything that is asked about the shop's goods. Each answer is what was asked for, or null once the refusal has been shown; a code
+// under which there is nothing answers with an empty list. A request without a store is about the signed-in merchant.
+
+/** A page of a list. */
+export interface Page<T> {
+  rows: T[];
+  more: boolean;
+  /** How many there are on all pages. */
+  total: number;
+}
+
+/** Goods as a code finds them: a line for any cart, with the packages that they are also sold in. */
+export interface FoundGoods {
+  goods: Goods;
+  goodsSpecInfo: string | null;
+  packages: readonly GoodsPackage[];
+}
+
+/** How many pieces a code stands for: one, or a package's; 0 when the goods were found by something else, such as their name. */
+export const piecesOf = (code: string, { goods, packages }: FoundGoods) =>
+  code === goods.goodsBarcode ? 1 : (packages.find(({ goodsBarcode }) => goodsBarcode === code)?.packageFactor ?? 0);
+
+interface AtStore {
+  merchantCode?: string | null;
+}
+interface Paged extends AtStore {
+  page: number;
+  categoryId?: Id;
+}
+
+const atStore = (merchantCode: string | null | undefined): Params => ({
+  appId: loginInfo().appId,
+  merchantCode: codeOrOwn(merchantCode),
+});
+
+function pageOf<T>(
+  reply: Envelope & { result: { pageCount: number | null; totalCount: number | null; items: T[] | null } | null },
+  page: number,
+): Page<T> | null {
+  if (!succeeded(reply)) return null;
+  const { items, pageCount, totalCount } = reply.result ?? {};
+  const rows = items ?? [];
+  return { rows, more: rows.length > 0 && page < (pageCount ?? Number.POSITIVE_INFINITY), total: totalCount ?? 0 };
+}
+
+// --- the catalogue ----------------------------------------------------------------------------
+
+/** What the forms of new and of old goods both send. */
+export interface GoodsFields {
+  categoryId: Id;
+  goodsBrandId: Id;
+  goodsUnitId: Id;
+  goodsName: string;
+  goodsPrice: number | null;
+  goodsCostPrice: number | null;
+  memberPrice: number | null;
+  isWeighed: boolean;
+  expirationDay: number | null;
+  expirationWarnDay: number | null;
+  stockWarnLowerLimit: number | null;
+  stockWarnUpperLimit: number | null;
+  weighingCode: string;
+  plu: string;
+  shortcut: string;
+  useBarcodeScale: boolean;
+  inputTaxRate: string | null;
+  outputTaxRate: string | null;
+  goodsOriginPlace: string;
+  goodsSpecInfo: string;
+}
+
+function fieldsOf({ memberPrice, isWeighed, useBarcodeScale, ...fields }: GoodsFields): Params {
+  return {
+    ...fields,
+    categoryId: fields.categoryId ?? 0,
+    goodsBrandId: fields.goodsBrandId ?? 0,
+    goodsUnitId: fields.goodsUnitId ?? 0,
+    goodsMemberPrice: memberPrice === null ? null : writeJson({ memberPrice: String(memberPrice) }),
+    goodsUnitType: isWeighed ? 1 : 0,
+    useBarcodeScale: useBarcodeScale ? 1 : 0,
+    stockControlSwitch: 0,
+  };
+}
+
+/** Saves new goods: their id. */
+export async function addGoods(given: { fields: GoodsFields; goodsBarcode: string } & AtStore): Promise<Id> {
+  const { fields, goodsBarcode, merchantCode } = given;
+  const reply = await Requests.addGoods({
+    ...atStore(merchantCode),
+    ...fieldsOf(fields),
+    goodsBarcode,
+    goodsStatus: 0,
+  });
+  return succeeded(reply) ? (reply.result?.id ?? null) : null;
+}
+
+/** The goods become what the fields say; what is empty there is emptied. The barcode stays. */
+export async function updateGoods(given: { fields: GoodsFields; goodsId: Id; goodsStatus: number | null } & AtStore) {
+  const { fields, merchantCode, ...goods } = given;
+  const { operatorId } = loginInfo();
+  return succeeded(await Requests.updateGoods({ ...atStore(merchantCode), operatorId, ...fieldsOf(fields), ...goods }));
+}
+
+/** A larger pack of goods that are already there. */
+export interface BigPackage {
+  goodsUnitId: Id;
+  goodsBarcode: string;
+  packageName: string;
+  goodsPrice: number | null;
+  packageFactor: number | null;
+}
+
+export async function addPackageGoods(given: { goodsId: Id; bigPackage: BigPackage } & AtStore) {
+  const { goodsId, bigPackage, merchantCode } = given;
+  return succeeded(await Requests.addPackageGoods({ ...atStore(merchantCode), goodsId, ...bigPackage }));
+}
+
+export async function queryGoods({ goodsId, merchantCode }: { goodsId: Id } & AtStore): Promise<GoodsQuery | null> {
+  const reply = await Requests.queryGoods({ ...atStore(merchantCode), goodsId });
+  return succeeded(reply) ? reply.result : null;
+}
+
+/** A category's goods, with what the store has of them. */
+export async function queryGoodsList({ categoryId, page, merchantCode }: Paged) {
+  const asked = { ...atStore(merchantCode), queryStock: true, categoryId, currentPage: page, pageSize: 5 };
+  return pageOf(await Requests.requestGoodsList(asked), page);
+}
+
+interface StockFilter extends AtStore {
+  categoryId?: Id;
+  goodsBrandId?: Id;
+  /** Part of a name or barcode. */
+  goodsInfo?: string | null;
+  /** null and -1: every status. */
+  goodsStatus?: number | null;
+  minStock?: number | null;
+  maxStock?: number | null;
+  page?: number;
+  pageSize?: number;
+}
+/** Goods with their stock, narrowed down by whatever is given. */
+export async function requestStockStatistics(filter: StockFilter) {
+  const { merchantCode, categoryId, goodsStatus, maxStock, page = 1, pageSize = 20, ...others } = filter;
+  const asked = {
+    ...atStore(merchantCode),
+    superMerchantCode: loginInfo().appId,
+    ...others,
+    pageSize,
+    currentPage: page,
+    goodsCategoryId: categoryId,
+    goodsStatus: goodsStatus === -1 ? null : goodsStatus,
+    maxStock: maxStock && maxStock > 0 ? maxStock : null,
+  };
+  return pageOf(await Requests.requestStockStatistics(asked), page);
+}
+
+/** What the public goods library knows of a barcode; of most, nothing. */
+export const queryGoodsMini = Requests.queryGoodsMini;
+
+// --- goods by their code ----------------------------------------------------------------------
+
+interface ByBarcode extends AtStore {
+  barcode: string;
+}
+
+const found = (
+  goods: Goods,
+  { goodsSpecInfo = null }: { goodsSpecInfo?: string | null },
+  packages: readonly GoodsPackage[] | null = null,
+): FoundGoods[] => [{ goods, goodsSpecInfo, packages: packages ?? [] }];
+
+/** By the goods' own barcode. */
+export async function queryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) {
+  const reply = await Requests.queryGoodsByBarcode({ ...atStore(merchantCode), goodsBarcode: barcode });
+  if (!succeeded(reply)) return null;
+  const { result } = reply;
+  return result ? found(Lines.goodsQuery2Goods(result), result, result.goodsPackageList) : [];
+}
+
+/** By the goods' own barcode or a package's. */
+export async function queryFastInventoryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) {
+  const reply = await Requests.getAllPackageByBarcode({ ...atStore(merchantCode), goodsBarcode: barcode });
+  if (!succeeded(reply)) return null;
+  const { result } = reply;
+  return result ? found(Lines.fastInventoryGoodsQuery2Goods(result), result, result.packageGoodsInfo) : [];
+}
+
+interface CheckTask extends AtStore {
+  checkNo: string | null;
+}
+
+/** Among the goods of a check task, by a barcode or a text. */
+export async function queryInventoryGoodsByBarcode({ merchantCode, ...asked }: CheckTask & { goodsInfo: string }) {
+  const reply = await Requests.queryGoodsMessageByBarcode({ ...atStore(merchantCode), ...asked });
+  if (!succeeded(reply)) return null;
+  const { result } = reply;
+  return result ? found(Lines.inventoryGoodsQuery2Goods(result), result, result.packageResponseList) : [];
+}
+
+// --- goods for the stock documents ------------------------------------------------------------
+// A page of goods, and what a second request knows of just these: one call, one answer.
+
+/** The goods of a check task, with their stock by the books. */
+export async function queryInventoryGoodsList({ merchantCode, checkNo, categoryId, page }: CheckTask & Paged) {
+  const { appId } = loginInfo();
+  const list = { ...atStore(merchantCode), superMerchantCode: appId, goodsCategoryId: categoryId, checkNo };
+  const goods = pageOf(await Requests.queryGoodsMessageList({ ...list, currentPage: page, pageSize: 20 }), page);
+  if (!goods?.rows.length) return goods;
+  const rows = goods.rows.map(({ goodsBarcode }) => ({ merchantCode: merchantCode ?? "", goodsBarcode }));
+  const details = await Requests.queryGoodsMessage({ appId, superMerchantCode: appId, objectByJson: writeJson(rows) });
+  return succeeded(details) ? { ...goods, rows: Lines.addDetails(goods.rows, details.result) } : null;
+}
+
+/** Goods that go from one store or supplier (supplierCode) to another store (merchantCode). */
+interface Delivery extends AtStore {
+  supplierCode: string | null;
+}
+
+/** What one store can send another, with the stock of both. */
+export async function queryTransferGoodsList({ categoryId, page, ...stores }: Delivery & Paged) {
+  const { merchantCode, supplierCode } = stores;
+  const list = { ...atStore(merchantCode), supplierCode, queryStock: true, categoryId, currentPage: page, pageSize: 5 };
+  const goods = pageOf(await TransferRequests.stockTransferGoodsList(list), page);
+  if (!goods?.rows.length) return goods;
+  const details = await queryTransferGoodsMsg(goods.rows, stores);
+  return details && { ...goods, rows: Lines.addDetails(goods.rows, details) };
+}
+
+export async function queryTransferGoodsMsgByBarcode({ barcode, ...stores }: Delivery & ByBarcode) {
+  const details = await queryTransferGoodsMsg([{ goodsBarcode: barcode }], stores);
+  return details?.flatMap((goods) => found(Lines.transferGoodsQuery2Goods(goods), {}));
+}
+
+async function queryTransferGoodsMsg(goods: readonly Pick<Goods, "goodsBarcode">[], stores: Delivery) {
+  const { merchantCode, supplierCode } = stores;
+  const rows = goods.map(({ goodsBarcode }) => ({ merchantCode: merchantCode ?? "", supplierCode, goodsBarcode }));
+  const reply = await TransferRequests.stockTransferGoodsMsg({
+    ...atStore(merchantCode),
+    superMerchantCode: loginInfo().appId,
+    supplierCode,
+    goodsJsonData: writeJson(rows),
+    currentPage: 1,
+    pageSize: 5,
+  });
+  return succeeded(reply) ? (reply.result ?? []) : null;
+}
+
+interface Purchase extends Delivery {
+  supplierMerchantType: number | null;
+}
+/** The merchant type of those who only supply. */
+const SUPPLIER = 2;
+
+/** What a supplier, store or warehouse offers, with its units, prices and recent sales. */
+export async function queryPurchaseGoodsList(asked: Purchase & Paged & { goodsInfo?: string }) {
+  const { categoryId, goodsInfo, page, ...order } = asked;
+  const ask =
+    order.supplierMerchantType === SUPPLIER
+      ? PurchaseRequests.purchaseSupplierGoodsQueryList
+      : PurchaseRequests.purchaseGoodsQueryList;
+  const goods = pageOf(await ask({ ...offered(order), categoryId, goodsInfo, currentPage: page }), page);
+  const rows = goods && (await queryPurchaseGoodsMsg(goods.rows, order));
+  return rows && { ...goods, rows };
+}
+
+export async function queryPurchaseGoodsListByBarcode({ barcode, ...order }: Purchase & ByBarcode) {
+  const ask =
+    order.supplierMerchantType === SUPPLIER
+      ? PurchaseRequests.purchaseSupplierGoodsQueryListByBarcode
+      : PurchaseRequests.purchaseGoodsQueryListByBarcode;
+  const goods = pageOf(await ask({ ...offered(order), goodsInfo: barcode, currentPage: 1 }), 1);
+  return goods && queryPurchaseGoodsMsg(goods.rows, order);
+}
+
+const offered = ({ supplierCode }: Purchase) => ({
+  appId: loginInfo().appId,
+  merchantCode: supplierCode,
+  goodsStatus: 0,
+  pageSize: 5,
+});
+
+/** Goods without a unit have neither price nor step: they cannot be bought. */
+async function queryPurchaseGoodsMsg(goods: readonly Goods[], order: Purchase): Promise<PurchaseGoods[] | null> {
+  if (!goods.length) return [];
+  const { merchantCode, supplierCode } = order;
+  const rows = goods.map(({ goodsCode, goodsBarcode }) => ({
+    merchantCode: merchantCode ?? "",
+    supplierCode,
+    goodsCode,
+    goodsBarcode,
+  }));
+  const reply = await PurchaseRequests.purchaseGoodsMessageList({
+    ...atStore(merchantCode),
+    superMerchantCode: loginInfo().appId,
+    supplierCode,
+    procurementOrderJson: writeJson(rows),
+  });
+  if (!succeeded(reply)) return null;
+  return (reply.result ?? []).filter(({ packageResponseList }) => packageResponseList?.length);
+}
+
+interface Movements extends AtStore {
+  /** The goods' barcode. */
+  goodsInfo: string | null;
+  page: number;
+  type?: number | null;
+  typeSource?: number | null;
+  startTime?: string;
+  endTime?: string;
+}
+/** What went into a goods' stock and out of it. */
+export async function requestRetailBatchNumberPage({ merchantCode, page, ...asked }: Movements) {
+  const list = { ...atStore(merchantCode), currentPage: page, pageSize: 20, ...asked };
+  return pageOf<Items>(await Requests.requestRetailBatchNumberPage(list), page);
+}
