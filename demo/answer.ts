@@ -13,8 +13,11 @@ export interface Question {
 }
 type Answer = (question: Question) => unknown;
 
-/** Which of the signed-in account's keys signs a request; "none": it comes before any sign-in, or needs none. */
-export type SignedWith = "key" | "clientKey" | "none";
+/**
+ * Which of the signed-in account's keys signs a request. "none": it comes before any sign-in. "optional": the app leaves the sign out,
+ * but one that is there must be right.
+ */
+export type SignedWith = "key" | "clientKey" | "none" | "optional";
 
 /** A feature's answers by backend and path, such as "open merchant/list". */
 export type Answers = Record<string, Answer | { signedWith: SignedWith; answer: Answer }>;

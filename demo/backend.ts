@@ -54,11 +54,12 @@ function answer(request: IncomingMessage, backend: Backend, path: string, params
     return no("接口不存在");
   }
   const { signedWith, answer } = typeof found === "function" ? { signedWith: "key" as const, answer: found } : found;
-  if (signedWith === "none") return answer({ params } as Question);
+  const isUnsigned = signedWith === "optional" && !("sign" in params) && !("key" in params);
+  if (signedWith === "none" || isUnsigned) return answer({ params } as Question);
   let account: Question["account"] | undefined;
   if (request.headers["client-sign"]) account = cateringSignerOf(request.headers, body);
   else if (backend === "gateway") account = gatewaySignerOf(request.headers, params.head, params.body);
-  else if (backend !== "catering") account = signerOf(params, signedWith);
+  else if (backend !== "catering") account = signerOf(params, signedWith === "clientKey" ? signedWith : "key");
   return account ? answer({ params, account }) : no("签名错误");
 }
 
