@@ -4,14 +4,17 @@ import { Observed, Turns } from "../utils/observed";
 export interface RowPage<T> {
   rows: T[];
   more: boolean;
+  /** How many rows there are on all pages, where the backend tells. */
+  total?: number;
 }
 
 /** Where a list stands: "failed" asks again at the next try, "end" has shown every row. */
 export type ListStatus = "idle" | "loading" | "failed" | "end";
 
-/** A list that arrives in pages, counted from 1. Only the newest refresh may fill it; a page that fails is asked for again. */
+/** A list that arrives in pages, counted from 1. Only the newest request may fill it; a page that fails is asked for again. */
 export class PagedList<T> extends Observed {
   rows: T[] = [];
+  total = 0;
   status: ListStatus = "idle";
   /** An answer has come, so that an empty list is known to be empty. */
   answered = false;
@@ -33,34 +36,41 @@ export class PagedList<T> extends Observed {
 
   refresh() {
     this.refreshes++;
-    return this.load(1);
+    return this.load(1, 1);
+  }
+
+  /** Asks anew for all that is shown, after one of its rows was changed: the user stays where they are. */
+  reload() {
+    return this.load(1, Math.max(this.page, 1));
   }
 
   async loadMore() {
-    if (this.status === "idle" || this.status === "failed") await this.load(this.page + 1);
+    if (this.status === "idle" || this.status === "failed") await this.load(this.page + 1, this.page + 1);
   }
 
-  private async load(page: number) {
+  private async load(from: number, to: number) {
     const isLatest = this.turns.next();
     this.status = "loading";
-    let answer: RowPage<T> | null = null;
+    let answers: (RowPage<T> | null)[] = [];
     try {
-      answer = await this.ask(page);
+      answers = await Promise.all(Array.from({ length: to - from + 1 }, (_, i) => this.ask(from + i)));
     } finally {
-      if (isLatest()) this.take(page, answer);
+      if (isLatest()) this.take(from, to, answers);
     }
   }
 
-  private take(page: number, answer: RowPage<T> | null) {
-    if (!answer) {
+  private take(from: number, to: number, answers: (RowPage<T> | null)[]) {
+    const last = answers[answers.length - 1];
+    if (!last || answers.includes(null)) {
       this.status = "failed";
       return;
     }
-    const shown = new Set(page === 1 ? [] : this.rows.map(this.keyOf));
-    const fresh = answer.rows.filter((row) => !shown.has(this.keyOf(row)));
-    this.rows = page === 1 ? fresh : [...this.rows, ...fresh];
-    this.page = page;
+    const shown = new Set(from === 1 ? [] : this.rows.map(this.keyOf));
+    const fresh = answers.flatMap((answer) => answer?.rows ?? []).filter((row) => !shown.has(this.keyOf(row)));
+    this.rows = from === 1 ? fresh : [...this.rows, ...fresh];
+    this.total = last.total ?? this.rows.length;
+    this.page = to;
     this.answered = true;
-    this.status = answer.more ? "idle" : "end";
+    this.status = last.more ? "idle" : "end";
   }
 }

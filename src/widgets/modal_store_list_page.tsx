@@ -1,5 +1,5 @@
 import { defineComponent, ref, shallowRef } from "vue";
-import { Picture } from "../common/widgets/picture";
+import { SearchField } from "../common/widgets/search_field";
 import { Global } from "../global";
 import type { MerchantList } from "../model/merchant_list_resp";
 import { loadPinyin, type ToPinyin } from "../utils/pinyin";
@@ -13,6 +13,9 @@ export const ModalStoreListPage = defineComponent((props: { onSelect: (store: Me
   void loadPinyin().then((toPinyin) => {
     reading.value = toPinyin;
   });
+  const type = (text: string) => {
+    search.value = text;
+  };
   const found = () => {
     const wanted = reading.value(search.value);
     return Global.merchantList.filter(({ merchantName }) => reading.value(merchantName ?? "").includes(wanted));
@@ -23,10 +26,9 @@ export const ModalStoreListPage = defineComponent((props: { onSelect: (store: Me
     return (
       <div class={css.sheet}>
         <h2 class={css.title}>门店列表</h2>
-        <label class={css.search}>
-          <Picture name="ic_search" size={18} />
-          <input v-model={search.value} type="search" enterkeyhint="search" placeholder="输入门店名称" />
-        </label>
+        <div class={css.search}>
+          <SearchField value={search.value} placeholder="输入门店名称" onInput={type} />
+        </div>
         <ul class={css.list}>
           {stores.map((store) => (
             <li key={store.merchantCode ?? ""}>

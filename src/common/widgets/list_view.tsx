@@ -28,14 +28,15 @@ export const ListView = defineComponent(
     };
     onMounted(() => {
       end = new IntersectionObserver(
-        ([entry]) => {
-          if (entry?.isIntersecting) void list.loadMore();
+        // A slow device hands over several at once: the last one tells where the end is now.
+        (entries) => {
+          if (entries[entries.length - 1]?.isIntersecting) void list.loadMore();
         },
         { root: scroller.value, rootMargin: "0px 0px 200px" },
       );
       void list.refresh();
     });
-    watch(() => list.status, watchEnd, { flush: "post" });
+    watch([() => list.status, () => list.rows], watchEnd, { flush: "post" });
     // A list that begins anew, under another filter for instance, is read from its top.
     watch(
       () => list.refreshes,

@@ -58,15 +58,19 @@ const openedOf = (nodes: readonly TreeNode<unknown>[]): string[] =>
   nodes.flatMap(({ key, expanded, children = [] }) => [...(expanded ? [key] : []), ...openedOf(children)]);
 
 /**
- * The column of categories beside a list. It starts with its first node selected, and answers with the data of each node selected.
+ * The column of categories beside a list. It starts with its first node selected, and answers with each selected node's data and key.
  * Give it another `key` for another tree.
  */
 export const TreeSetView = defineComponent(
-  <T,>(props: { nodes: readonly TreeNode<T>[]; onSelected?: (data: T) => unknown; background?: string }) => {
+  <T,>(props: {
+    nodes: readonly TreeNode<T>[];
+    onSelected?: (data: T, key: string) => unknown;
+    background?: string;
+  }) => {
     const selected = ref<string>();
     const select = (node: TreeNode<unknown>) => {
       selected.value = node.key;
-      props.onSelected?.(node.data as T);
+      props.onSelected?.(node.data as T, node.key);
     };
     const tree: Tree = { selected, select, opened: shallowReactive(new Set(openedOf(props.nodes))) };
     onMounted(() => props.nodes[0] && select(props.nodes[0]));

@@ -1,14 +1,20 @@
+import type { Brand } from "../../model/goods/brand_list_resp";
+import type { Unit } from "../../model/goods/unit_list_resp";
+import type { Id } from "../../model/record";
 import { Path, type StoreParams } from "../path";
 
 /** The shop's goods. */
 export const goods = {
-  brandSelectedPage: new Path("/brandSelectedPage"),
-  brandManagerPage: new Path("/brandManagerPage"),
-  unitSelectedPage: new Path("/unitSelectedPage"),
-  unitManagerPage: new Path("/unitManagerPage"),
+  /** Each closes with what was tapped. */
+  brandSelectedPage: new Path<object, Brand>("/brandSelectedPage"),
+  unitSelectedPage: new Path<object, Unit>("/unitSelectedPage"),
+  brandManagerPage: new Path<StoreParams>("/brandManagerPage"),
+  unitManagerPage: new Path<StoreParams>("/unitManagerPage"),
   goodsManagerPage: new Path<StoreParams>("/goodsManagerPage"),
-  goodsAddPage: new Path("/goodsAddPage"),
-  goodsEditPage: new Path<StoreParams>("/goodsEditPage"),
-  goodsSearchPage: new Path<StoreParams>("/goodsSearchPage"),
+  goodsAddPage: new Path<StoreParams>("/goodsAddPage"),
+  /** Closes with true when the goods were saved. */
+  goodsEditPage: new Path<StoreParams & { goodsId: Id }, true>("/goodsEditPage"),
+  /** A tap on what is found opens its form or, from the stock list, its stock. */
+  goodsSearchPage: new Path<StoreParams & { barcode?: string; source?: "GOODS" | "INVENTORY" }>("/goodsSearchPage"),
   goodsStockSearchPage: new Path<StoreParams>("/goodsStockSearchPage"),
 };

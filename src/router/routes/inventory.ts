@@ -1,9 +1,10 @@
+import type { Id } from "../../model/record";
 import { Path, type StoreParams } from "../path";
 
 /** Stocktaking and stock enquiry. */
 export const inventory = {
   inventoryManagerPage: new Path<StoreParams>("/inventoryManagerPage"),
-  inventoryDetailPage: new Path<StoreParams>("/inventoryDetailPage"),
+  inventoryDetailPage: new Path<StoreParams & { goodsId: Id }>("/inventoryDetailPage"),
   inventoryRecordPage: new Path<StoreParams>("/inventoryRecordPage"),
   inventoryPhysicalListPage: new Path<StoreParams>("/inventoryPhysicalListPage"),
   inventoryPhysicalDetailPage: new Path<StoreParams>("/inventoryPhysicalDetailPage"),

@@ -1,0 +1,51 @@
+import { defineComponent, onMounted, ref } from "vue";
+import { Picture } from "./picture";
+import css from "./search_field.module.css";
+
+/** A field to search with: `onSearch` comes with the keyboard's search key. With `focused`, it is ready to type when it appears. */
+export const SearchField = defineComponent(
+  (props: {
+    value: string;
+    onInput: (text: string) => void;
+    onSearch?: () => unknown;
+    placeholder?: string;
+    inputmode?: "text" | "numeric";
+    focused?: boolean;
+  }) => {
+    const field = ref<HTMLInputElement>();
+    onMounted(() => props.focused && field.value?.focus({ preventScroll: true }));
+    const clear = () => {
+      props.onInput("");
+      field.value?.focus();
+    };
+    return () => {
+      const { value, placeholder, inputmode } = props;
+      return (
+        <form
+          class={css.field}
+          onSubmit={(event) => {
+            event.preventDefault();
+            void props.onSearch?.();
+          }}
+        >
+          <Picture name="ic_search" size={18} />
+          <input
+            ref={field}
+            type="search"
+            enterkeyhint="search"
+            inputmode={inputmode}
+            placeholder={placeholder}
+            aria-label={placeholder}
+            value={value}
+            onInput={(event) => props.onInput((event.target as HTMLInputElement).value)}
+          />
+          {value !== "" && (
+            <button type="button" class={css.clear} aria-label="清除" onClick={clear}>
+              <Picture name="ic_attr_del" size={18} />
+            </button>
+          )}
+        </form>
+      );
+    };
+  },
+);

@@ -1,0 +1,73 @@
+import { BottomBar } from "../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../common/widgets/button_tips";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Global } from "../../global";
+import type { Category } from "../../model/goods/category_list_resp";
+import type { Goods } from "../../model/goods/goods_list_resp";
+import type { MerchantList } from "../../model/merchant_list_resp";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
+import * as CategoryManager from "../../services/goods/category_manager";
+import * as GoodsManager from "../../services/goods/goods_manager";
+import { Observed } from "../../utils/observed";
+import { MerchantHead } from "../../widgets/account_grouping_widget";
+import { CategoryListState } from "../../widgets/category_list_state";
+import { CategoryListView } from "../../widgets/category_list_view";
+import { GoodsItem } from "../../widgets/goods_item";
+import { GoodsSearchBar } from "../../widgets/goods_search_bar";
+
+class GoodsManagerPageState extends Observed {
+  readonly goods = new CategoryListState(
+    CategoryManager.refresh,
+    ({ categoryId }: Category, page) =>
+      GoodsManager.queryGoodsList({ categoryId, page, merchantCode: this.store?.merchantCode }),
+    ({ goodsId }: Goods) => goodsId,
+  );
+
+  constructor(public store: MerchantList | null) {
+    super();
+  }
+
+  setStore(store: MerchantList) {
+    this.store = store;
+    this.goods.again();
+  }
+}
+
+/** The goods of a store by category, and the way to everything that is done with them. */
+export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = null }) => {
+  const state = new GoodsManagerPageState(data);
+  const add = async () => {
+    await Application.pushForResult(Routes.goodsAddPage, { data: state.store });
+    await state.goods.list?.reload();
+  };
+  const edit = async ({ goodsId }: Goods) => {
+    const saved = await Application.pushForResult(Routes.goodsEditPage, { goodsId, data: state.store });
+    if (saved) await state.goods.list?.reload();
+  };
+  const search = (barcode: string) =>
+    Application.push(Routes.goodsSearchPage, { barcode, source: "GOODS", data: state.store });
+
+  const top = () => (
+    <>
+      <MerchantHead store={state.store} onChange={(store: MerchantList) => state.setStore(store)} />
+      <GoodsSearchBar onSearch={search} />
+    </>
+  );
+  const row = (goods: Goods) => <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={edit} />;
+  const bottom = () => (
+    <BottomBar>
+      {Global.isHeadOffice && <ButtonTips outlined title="管理分类" style={{ flex: "0 0 90px" }} />}
+      <ButtonTips title="新增商品" onClick={add} />
+    </BottomBar>
+  );
+  return () => (
+    <PageFrame
+      title="商品管理"
+      background="var(--card)"
+      v-slots={{ default: () => <CategoryListView state={state.goods} row={row} v-slots={{ top }} />, bottom }}
+    />
+  );
+});

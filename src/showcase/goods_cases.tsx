@@ -1,0 +1,77 @@
+import { ref } from "vue";
+import { BottomBar } from "../common/widgets/bottom_bar";
+import { ButtonTips } from "../common/widgets/button_tips";
+import { SearchField } from "../common/widgets/search_field";
+import { Goods } from "../model/goods/goods_list_resp";
+import { toast } from "../overlay/toast";
+import { CategoryListState } from "../widgets/category_list_state";
+import { CategoryListView } from "../widgets/category_list_view";
+import { GoodsItem } from "../widgets/goods_item";
+import { GoodsSearchBar } from "../widgets/goods_search_bar";
+import type { Exhibit } from "./showcase";
+
+const CATEGORIES = ["全部", "没有商品的分类"].map((name) => ({ key: name, label: name, data: name }));
+const TOTAL = 1000;
+const goodsOfPage = (page: number, size: number) =>
+  Array.from({ length: size }, (_, i) => {
+    const goodsId = (page - 1) * size + i + 1;
+    return new Goods({
+      goodsId,
+      goodsName: `第${goodsId}种商品`,
+      goodsBarcode: "6923450001035",
+      goodsPrice: 3.5,
+      stock: 12,
+    });
+  });
+
+export default [
+  {
+    name: "CategoryListView, GoodsItem, GoodsSearchBar",
+    show: () => {
+      const size = 50;
+      const state = new CategoryListState(
+        async () => CATEGORIES,
+        async (category: string, page) =>
+          category === "全部"
+            ? { rows: goodsOfPage(page, size), more: page * size < TOTAL, total: TOTAL }
+            : { rows: [], more: false, total: 0 },
+      );
+      const open = (goods: Goods) => toast(goods.goodsName ?? "");
+      const row = (goods: Goods) => <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={open} />;
+      const top = () => <GoodsSearchBar onSearch={(barcode: string) => toast(barcode || "查询")} />;
+      return () => (
+        <div style={{ height: "600px" }}>
+          <CategoryListView state={state} row={row} v-slots={{ top }} />
+        </div>
+      );
+    },
+  },
+  {
+    name: "SearchField",
+    show: () => {
+      const text = ref("可乐");
+      const type = (typed: string) => {
+        text.value = typed;
+      };
+      return () => (
+        <div style={{ padding: "0 16px" }}>
+          <SearchField
+            value={text.value}
+            placeholder="搜索品牌名称"
+            onInput={type}
+            onSearch={() => toast(text.value)}
+          />
+        </div>
+      );
+    },
+  },
+  {
+    name: "BottomBar",
+    show: () => () => (
+      <BottomBar>
+        <ButtonTips outlined title="保存" />
+        <ButtonTips title="保存并继续添加" />
+      </BottomBar>
+    ),
+  },
+] satisfies Exhibit[];

@@ -1,0 +1,64 @@
+import { markRaw } from "vue";
+import { PagedList, type RowPage } from "../common/paged_list";
+import type { TreeNode } from "../model/tree_node";
+import { Observed } from "../utils/observed";
+
+type Nodes<C> = readonly TreeNode<C>[];
+
+const holds = (nodes: Nodes<unknown>, key: string): boolean =>
+  nodes.some((node) => node.key === key || holds(node.children ?? [], key));
+
+/** A tree of categories and the rows of the one that is chosen. A page says where both come from. */
+export class CategoryListState<C, T> extends Observed {
+  nodes: Nodes<C> = [];
+  /** Counts the trees: a new one begins with its first category. */
+  tree = 0;
+  category: C | null = null;
+  /** The rows of the chosen category; none until there is one. */
+  list: PagedList<T> | null = null;
+  /** Counts the lists: each begins at its top. */
+  visit = 0;
+  loading = false;
+  private key = "";
+
+  constructor(
+    private readonly askTree: () => Promise<Nodes<C> | null>,
+    private readonly askRows: (category: C, page: number) => Promise<RowPage<T> | null>,
+    private readonly keyOf?: (row: T) => unknown,
+  ) {
+    super();
+  }
+
+  /** Asks for the tree and, where it was shown before, for the rows in view: at the start, and after categories may have changed. */
+  async load() {
+    this.loading = true;
+    try {
+      const nodes = await this.askTree();
+      if (!nodes) return;
+      this.nodes = markRaw(nodes);
+      if (holds(nodes, this.key)) await this.list?.reload();
+      else this.restart();
+    } finally {
+      this.loading = false;
+    }
+  }
+
+  private restart() {
+    this.tree++;
+    this.key = "";
+    this.category = null;
+    this.list = null;
+  }
+
+  choose(category: C, key = this.key) {
+    this.category = category;
+    this.key = key;
+    this.list = new PagedList((page) => this.askRows(category, page), this.keyOf);
+    this.visit++;
+  }
+
+  /** The same category anew from its top, after what the rows depend on was changed: the store, for one. */
+  again() {
+    if (this.category) this.choose(this.category);
+  }
+}
