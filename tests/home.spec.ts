@@ -41,7 +41,7 @@ test("a head office finds a store by name or pinyin, and figures and tiles follo
   await expect(received).not.toHaveText(ofAll!);
 
   await page.getByRole("button", { name: "订单管理" }).click();
-  await expect(page.getByText("这个功能还在准备中")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "收银订单" })).toBeVisible();
   await page.goBack();
   await expect(received).toBeVisible();
 });

@@ -2,26 +2,9 @@ import { formatDate } from "../../src/utils/date_util";
 import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
 import { employeesOf } from "./employees";
-import { menuOf } from "./menu";
+import { type Dish, menuOf } from "./menu";
 import { newOrderNo, type Order, type OrderLine, type OrderTable, refund, settle } from "./orders";
 
-/** What is sold, as [id, name, price in cents, unit]. */
-type Sold = readonly [id: number, name: string, price: number, unit: string];
-/** The classics of the menu, dishes 1 to 12. */
-const DISHES = Array.from({ length: 12 }, (_, i): Sold => {
-  const { goods_id, goods_name, goods_price, goods_show } = menuOf(STORES.zhongshan.merchantCode).find(i + 1)!;
-  return [goods_id, goods_name, Math.round(goods_price.goods_price * 100), goods_show.goods_unit];
-});
-const GOODS: Sold[] = [
-  [101, "矿泉水 550ml", 200, "瓶"],
-  [102, "可口可乐 330ml", 350, "罐"],
-  [103, "红烧牛肉面", 550, "桶"],
-  [104, "肉松面包", 680, "个"],
-  [105, "抽纸 三包装", 1290, "提"],
-  [106, "茶叶蛋", 200, "个"],
-  [107, "鲜牛奶 950ml", 1680, "盒"],
-  [108, "口香糖", 890, "瓶"],
-];
 const GUESTS = ["王女士", "陈先生", "林女士", "黄先生", "张女士", "吴先生", "蔡女士", "许先生"];
 const STREETS = ["思明南路", "湖滨北路", "莲前西路", "禾祥西路", "厦禾路", "文园路"];
 
@@ -52,6 +35,8 @@ const OPEN: [Road, status: number][] = [
   ["meituan", 4],
 ];
 
+/** Till, app, guests' phones and terminals. */
+const SOURCES = [0, 0, 0, 1, 3, 4];
 const BUSY: Record<string, number> = { S001: 96, S002: 74, S003: 118, S101: 160 };
 /** How many orders a store takes in a day; weekends are busier. */
 export function countOf(merchantCode: string, day: Date, roll: () => number) {
@@ -90,19 +75,20 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
 const pick = <T>(from: readonly T[], roll: () => number) => from[Math.floor(roll() * from.length)]!;
 
 function makeOrder(store: Store, at: Date, i: number, road: Road, status: number, roll: () => number): Order {
-  const sold = new Map<Sold, number>();
+  const menu = menuOf(store.merchantCode).dishes.filter(({ goods_spec_type }) => goods_spec_type < 2);
+  const sold = new Map<Dish, number>();
   for (let left = 1 + Math.floor(roll() * 3.5); left > 0; left--) {
-    const one = pick(road === "till" ? GOODS : DISHES, roll);
-    sold.set(one, (sold.get(one) ?? 0) + 1 + Math.floor(roll() * 1.4));
+    const dish = pick(menu, roll);
+    sold.set(dish, (sold.get(dish) ?? 0) + 1 + Math.floor(roll() * 1.4));
   }
   const cashier = pick(employeesOf(store.merchantCode), roll);
-  const lines = [...sold].map(([one, count], at) => lineOf(one, count, at + 1));
+  const lines = [...sold].map(([dish, count], i) => lineOf(dish, count, i + 1, roll));
   const order: Order = {
     merchant_code: store.merchantCode,
     merchant_name: store.merchantName,
     order_no: newOrderNo(at),
     ...ROADS[road],
-    order_source: 0,
+    order_source: pick(SOURCES, roll),
     business_type: 1,
     order_sys: 1,
     order_status: 0,
@@ -153,33 +139,43 @@ function makeOrder(store: Store, at: Date, i: number, road: Road, status: number
   return order;
 }
 
-function lineOf([id, name, cents, unit]: Sold, count: number, at: number): OrderLine {
-  const price = cents / 100;
-  const amount = (cents * count) / 100;
+function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () => number): OrderLine {
+  const sku = pick(dish.goods_sku, roll);
+  const price = sku.sku_price.sku_price;
+  const plus = dish.goods_plus.filter(() => roll() < 0.2);
+  const each = [price, ...plus.map((one) => one.price)].reduce((cents, yuan) => cents + Math.round(yuan * 100), 0);
+  const amount = (each * goods_cnt) / 100;
+  const [category] = dish.goods_category;
   return {
-    order_goods_id: at,
-    goods_id: id,
-    sku_id: null,
-    goods_name: name,
-    sku_name: "",
-    goods_img: "",
-    goods_cnt: count,
+    order_goods_id,
+    goods_id: dish.goods_id,
+    sku_id: sku.sku_id,
+    goods_name: dish.goods_name,
+    sku_name: sku.sku_name,
+    goods_img: dish.goods_show.goods_img_list[0] ?? "",
+    goods_cnt,
     goods_original_price: price,
     goods_price: price,
     goods_pack_amt: 0,
     goods_total_amt: amount,
     goods_receipt_amt: amount,
-    goods_spec_type: 0,
-    goods_unit: unit,
-    goods_spec: [],
-    goods_attr: [],
-    goods_plus: [],
+    goods_spec_type: dish.goods_spec_type,
+    goods_unit: dish.goods_show.goods_unit,
+    goods_spec: sku.sku_name ? sku.sku_spec : [],
+    goods_attr: dish.goods_attr.map(({ name, value_list }) => ({ name, value: pick(value_list, roll) })),
+    goods_plus: plus.map(({ plus_id, name, price }) => ({
+      plus_id,
+      plus_name: name,
+      plus_cnt: 1,
+      plus_price: price,
+      plus_amt: Math.round(price * goods_cnt * 100) / 100,
+    })),
     goods_meal: [],
     goods_pack_status: 0,
     goods_remark: "",
     refund_cnt: 0,
     refund_amt: 0,
-    goods_cate: { goods_cate_id: 1, goods_cate_name: "热菜" },
+    goods_cate: { goods_cate_id: category?.category_id ?? 0, goods_cate_name: category?.category_name ?? "" },
   };
 }
 

@@ -16,7 +16,7 @@ export interface Trade {
 function tradeOfDay(merchantCode: string, day: Date): Trade {
   const roll = dice(`${merchantCode}${day.getFullYear()}-${day.getMonth()}-${day.getDate()}`);
   const orders = countOf(merchantCode, day, roll);
-  const average = merchantCode === "S101" ? 1950 : 10_600;
+  const average = merchantCode === "S101" ? 880 : 10_600;
   const orderAmt = Math.round(orders * average * (0.9 + 0.2 * roll()));
   const recharges = Math.round(roll() * 5);
   return {

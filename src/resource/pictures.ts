@@ -166,6 +166,8 @@ export const PICTURES = {
   icon_off_of_shelf: "package-minus",
   ic_store_logo: "store",
   ic_verification: "ticket-check",
+  ic_order_cashier: "receipt-text",
+  ic_order_takeout: "bike",
   ic_delivery_ziying: "bike green",
   ic_delivery_meituan: "bike yellow",
   ic_delivery_elem: "bike blue",

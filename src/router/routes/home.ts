@@ -17,7 +17,7 @@ export const home = {
   goodsStatisticsSalesPage: new Path<StoreParams>("/goodsStatisticsSalesPage"),
   cateringWebPage: new Path<WebParams>("/cateringWebPage"),
   orderH5: new Path<StoreParams>("/orderH5"),
-  otherDatePage: new Path("/otherDatePage"),
+  otherDatePage: new Path<object, { startTime: string; endTime: string }>("/otherDatePage"),
   storeAuthWebPage: new Path<WebParams>("/storeAuthWebPage"),
   assetsWebPage: new Path<WebParams>("/assetsWebPage"),
   tikTokPoiBindPage: new Path<{ merchantCode?: string | null }>("/tikTokPoiBindPage"),

@@ -1,5 +1,11 @@
 import { Path, type StoreParams } from "../path";
 
+/** What an order's page is given: its number, and the store that it is asked for (without one, the signed-in merchant). */
+export interface OrderParams {
+  orderNo: string;
+  merchantCode?: string | null;
+}
+
 /** Catering and takeaway orders, and the write-off of coupons. */
 export const order = {
   verificationPage: new Path("/verificationPage"),
@@ -7,9 +13,12 @@ export const order = {
   verificationRecordDetailsPage: new Path("/verificationRecordDetailsPage"),
   takeoutOrderPage: new Path<StoreParams>("/takeoutOrderPage"),
   cateringOrderListPage: new Path("cateringOrderListPage"),
+  /** Both close with true when the order was changed there. */
+  cashierOrderDetailsPage: new Path<OrderParams, true>("cashierOrderDetailsPage"),
+  takeoutOrderDetailsPage: new Path<OrderParams, true>("takeoutOrderDetailsPage"),
   cashierOrderRefundPage: new Path("cashierOrderRefundPage"),
   orderManagerPage: new Path<StoreParams>("orderManagerPage"),
-  orderSearchPage: new Path<StoreParams>("orderSearchPage"),
+  orderSearchPage: new Path<StoreParams & { barcode?: string }>("orderSearchPage"),
   couponConsumeScanPage: new Path("/couponConsumeScanPage"),
   couponTripartiteBindPage: new Path("/couponTripartiteBindPage"),
   tripartiteConsumeScanPage: new Path("/tripartiteConsumeScanPage"),

@@ -1,0 +1,18 @@
+import { BaseResp } from "../../../model/base_resp";
+import { EmployeeListRest } from "../../../model/order/employee_list";
+import { OrderListReply, OrderReply } from "../../../model/order/restaurant_order";
+import * as NetworkHelper from "../network_helper";
+
+export const orderListRestaurant = (body: string, requestLoading = true) =>
+  NetworkHelper.postJson(OrderListReply, "/order/list", body, { requestLoading });
+export const getOrderDetails = (body: string) => NetworkHelper.postJson(OrderReply, "/order", body);
+export const requestOrderRefund = (body: string) => NetworkHelper.postJson(BaseResp, "/order/refund", body);
+/** Who works in a store. Filters offer them; nobody waits for it. */
+export const getEmployeeList = (body: string) =>
+  NetworkHelper.postJson(EmployeeListRest, "/employee/list", body, { requestLoading: false });
+
+// What moves an order on.
+export const modifyOrderStatus = (body: string) => NetworkHelper.postJson(BaseResp, "/order/status/change", body);
+export const orderPrepared = (body: string) => NetworkHelper.postJson(BaseResp, "/order/prepared", body);
+export const orderTakeoutConfirm = (body: string) => NetworkHelper.postJson(BaseResp, "/order/takeout/confirm", body);
+export const orderTakeoutCancel = (body: string) => NetworkHelper.postJson(BaseResp, "/order/takeout/cancel", body);

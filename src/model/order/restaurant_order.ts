@@ -1,0 +1,115 @@
+import { Envelope, envelope } from "../base_resp";
+import { int, list, or, part, real, record, text } from "../record";
+
+/** A chosen specification or attribute: 辣度, 微辣. */
+export class GoodsSpec extends record({ name: text, value: text }) {}
+
+/** An add-on of a line. */
+export class OrderGoodsPlus extends record({ plus_name: text, plus_cnt: int, plus_price: real, plus_amt: real }) {}
+
+/** A line of an order. */
+export class OrderGoods extends record({
+  order_goods_id: int,
+  goods_name: text,
+  goods_img: text,
+  goods_cnt: real,
+  /** For one of them. */
+  goods_price: real,
+  goods_total_amt: real,
+  goods_spec: list(part(() => GoodsSpec)),
+  goods_attr: list(part(() => GoodsSpec)),
+  goods_plus: list(part(() => OrderGoodsPlus)),
+  refund_cnt: real,
+  refund_amt: real,
+}) {
+  /** How many of it are to be refunded: chosen here, never sent as it stands. */
+  refundSelectCnt = 0;
+}
+
+/** One way of several by which an order was paid. */
+export class MixPay extends record({ pay_type: int, pay_type_name: text, receipt_amt: real }) {}
+
+export class OrderMerchant extends record({
+  /** What was received, before any refund. */
+  receipt_amt: real,
+  refund_amt: real,
+  /** A remark, or the record of the discounts: see discount_info.ts. */
+  merchant_remark: text,
+}) {}
+
+export class OrderDiscount extends record({ discount_amt: real }) {}
+
+export class OrderUser extends record({ user_name: text, user_tel: text, user_remark: text }) {}
+
+export class OrderTable extends record({
+  table: part(() => Table),
+  table_code: text,
+  /** 0: eaten here. 1: taken away. */
+  table_method: real,
+  tableware_amt: real,
+  pack_amt: real,
+  table_remark: text,
+}) {}
+export class Table extends record({ table_id: real, table_name: text }) {}
+
+export class OrderEmployee extends record({
+  create_time: text,
+  employee_name: text,
+  order_employee_name: text,
+}) {}
+
+/** The way of a takeaway order to the guest. */
+export class OrderDelivery extends record({
+  /** Counts the day's takeaway orders. */
+  day_seq: text,
+  expect_time: text,
+  receive_name: text,
+  receive_tel: text,
+  receive_address: text,
+  delivery_type_detail: text,
+  carrier_name: text,
+  carrier_tel: text,
+}) {}
+
+/** A takeaway order that the guest collects. */
+export class OrderFetch extends record({
+  fetch_code: text,
+  fetch_shop_name: text,
+  fetch_shop_phone: text,
+  pack_amt: real,
+}) {}
+
+/** An order of a restaurant: at a table, at the till, or taken away. Its codes are explained in services/order/order_provider.ts. */
+export class RestaurantOrder extends record({
+  merchant_name: text,
+  order_no: text,
+  order_type: int,
+  order_type_biz: int,
+  order_channel: int,
+  order_status: int,
+  /** 1: nothing is left to refund. */
+  order_refund_status: real,
+  /** Before discounts. */
+  order_amt: real,
+  goods_cnt: real,
+  pay_amt: real,
+  pay_type: int,
+  /** 1: paid. */
+  pay_status: int,
+  pay_time: text,
+  mix_pay: list(part(() => MixPay)),
+  order_goods: or(list(part(() => OrderGoods)), () => []),
+  order_merchant: part(() => OrderMerchant),
+  order_discount: part(() => OrderDiscount),
+  order_user: part(() => OrderUser),
+  order_table: part(() => OrderTable),
+  order_employee: part(() => OrderEmployee),
+  order_delivery: part(() => OrderDelivery),
+  order_fetch: part(() => OrderFetch),
+}) {}
+
+/** A page of orders. */
+export class RestaurantOrderResponse extends record({ list: list(part(() => RestaurantOrder)) }) {}
+
+export class OrderListReply extends record({ ...envelope, data: part(() => RestaurantOrderResponse) }, Envelope) {}
+export class OrderReply extends record({ ...envelope, data: part(() => RestaurantOrder) }, Envelope) {}

@@ -1,0 +1,34 @@
+import { defineComponent } from "vue";
+import { Picture } from "../../common/widgets/picture";
+import type { MerchantList } from "../../model/merchant_list_resp";
+import * as Application from "../../router/application";
+import { Routes } from "../../router/routes";
+import css from "./order_bar.module.css";
+import type { Source } from "./sources";
+import { showLinePop } from "./wf_pop_menus";
+
+/** In a page's bar: the source whose takeaway orders are shown, and a way to another. */
+export const SourceButton = defineComponent((props: { source: Source; onChange: (source: Source) => unknown }) => {
+  const choose = async () => {
+    const source = await showLinePop();
+    if (source) await props.onChange(source);
+  };
+  return () => (
+    <button type="button" class={[css.button, css.source]} onClick={choose}>
+      {props.source.text}
+      <Picture name="ic_order_arrow_down" size={14} />
+    </button>
+  );
+});
+
+/** In a page's bar: the way to the search. */
+export const SearchButton = defineComponent((props: { store: MerchantList | null }) => () => (
+  <button
+    type="button"
+    class={css.button}
+    aria-label="搜索订单"
+    onClick={() => Application.push(Routes.orderSearchPage, { data: props.store })}
+  >
+    <Picture name="ic_order_search" size={22} />
+  </button>
+));

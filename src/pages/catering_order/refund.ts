@@ -1,0 +1,94 @@
+import * as Requests from "../../api/network/requests/order";
+import { isSuccess } from "../../common/base/base_presenter";
+import { cateringInfo, onSessionEnd } from "../../global";
+import type { OrderGoods, RestaurantOrder } from "../../model/order/restaurant_order";
+import { toast } from "../../overlay/toast";
+import { getOrderNo32 } from "../../services/common_util";
+import { writeJson } from "../../utils/json";
+import { Observed } from "../../utils/observed";
+
+const cents = (yuan: number | null | undefined) => Math.round((yuan ?? 0) * 100);
+
+/** How many of a line can still be refunded: whole ones only. */
+export const leftOf = ({ goodsCnt, refundCnt }: OrderGoods) => Math.trunc(goodsCnt ?? 0) - Math.trunc(refundCnt ?? 0);
+
+/** A discount belongs to the order as a whole, and so does its refund. */
+export const isWholeOnly = (order: RestaurantOrder) => (order.orderDiscount?.discountAmt ?? 0) > 0;
+
+/** What a refund of the chosen lines gives back, in yuan: never more than is left of what was received. */
+export function refundAmount(order: RestaurantOrder): number {
+  const { receiptAmt, refundAmt } = order.orderMerchant ?? {};
+  const left = receiptAmt == null ? null : Math.max(0, cents(receiptAmt) - cents(refundAmt));
+  if (isWholeOnly(order)) return (left ?? 0) / 100;
+  const chosen = order.orderGoods.reduce((sum, line) => sum + cents(line.goodsPrice) * line.refundSelectCnt, 0);
+  return Math.min(chosen, left ?? chosen) / 100;
+}
+
+/**
+ * Refunds that no answer came for, by order. The same refund keeps its number until one comes, so that it counts once however often
+ * it is sent.
+ */
+const unanswered = new Map<string | null, { refund: string; number: string }>();
+onSessionEnd(() => unanswered.clear());
+
+/** The lines of an order, and how many of each are to be refunded. */
+export class RefundState extends Observed {
+  readonly isWholeOnly: boolean;
+  /** `ask` gets the order anew, to learn what became of a refund without an answer. */
+  constructor(
+    readonly order: RestaurantOrder,
+    private readonly ask: () => Promise<RestaurantOrder | null>,
+  ) {
+    super();
+    this.isWholeOnly = isWholeOnly(order);
+    if (this.isWholeOnly) this.selectAll();
+  }
+
+  get lines() {
+    return this.order.orderGoods.filter(({ goodsCnt, refundCnt }) => (goodsCnt ?? 0) - (refundCnt ?? 0) > 0);
+  }
+  get amount() {
+    return refundAmount(this.order);
+  }
+  selectAll() {
+    for (const line of this.lines) line.refundSelectCnt = leftOf(line);
+  }
+
+  /** True when the backend has refunded it. */
+  async send(): Promise<boolean> {
+    const { orderNo } = this.order;
+    const { employeeId, merchantCode } = cateringInfo();
+    const goods = this.lines
+      .filter((line) => line.refundSelectCnt > 0)
+      .map(({ orderGoodsId, refundSelectCnt, goodsPrice }) => ({
+        order_goods_id: orderGoodsId,
+        goods_cnt: refundSelectCnt,
+        goods_amt: goodsPrice,
+      }));
+    const refund = writeJson([this.amount, goods]);
+    const before = unanswered.get(orderNo);
+    const number = before?.refund === refund ? before.number : getOrderNo32();
+    unanswered.set(orderNo, { refund, number });
+    const body = {
+      order_no: orderNo,
+      refund_order_no: number,
+      employee_id: employeeId,
+      refund_amt: this.amount,
+      merchant_code: merchantCode,
+      goods_list: goods,
+    };
+    const reply = await Requests.requestOrderRefund(writeJson(body)).catch(() => null);
+    if (!reply && !(await this.isRefunded())) {
+      toast("没有收到退款结果，请核对后重试，同一笔退款不会重复");
+      return false;
+    }
+    unanswered.delete(orderNo);
+    toast(reply ? (reply.msg ?? "") : "退款成功");
+    return !reply || isSuccess(reply.code);
+  }
+
+  private async isRefunded() {
+    const now = await this.ask().catch(() => null);
+    return cents(now?.orderMerchant?.refundAmt) > cents(this.order.orderMerchant?.refundAmt);
+  }
+}

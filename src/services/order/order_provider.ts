@@ -1,0 +1,35 @@
+// The codes of catering orders, in words.
+
+/** `order_type` */
+export const CASHIER = 0;
+export const TAKEAWAY = 1;
+/** `order_channel`: the store's own takeaway, and the platform whose orders are marked when they are accepted or cancelled. */
+export const OWN_CHANNEL = 1;
+export const MEITUAN_CHANNEL = 2;
+/** What a list is asked for when the orders of every channel are wanted. */
+export const ALL_CHANNELS = 100;
+
+const PAY_TYPES = ["微信支付", "支付宝", "会员支付", "银行卡", "现金支付", "云闪付", "翼支付", "组合支付"];
+/** `pay_type` of an order that was paid in several ways. */
+export const MIXED_PAY = 7;
+
+const KINDS = [
+  ["码牌支付", "收银支付", "扫码点餐", "服务预约"],
+  ["自营外卖", "三方外卖", "自提"],
+];
+const STATES = ["未支付", "已关闭", "已完成", "已取消", "待接单", "待出餐", "已出餐", "配送中", "已送达"];
+const CHANNELS = ["店内收银", "自营外卖", "美团外卖", "饿了么外卖", "大众点评", "抖音", "京东到家"];
+
+const at = <T>(list: readonly T[] | undefined, code: unknown) => (typeof code === "number" ? list?.[code] : undefined);
+
+export const getPayType = (payType: unknown) => at(PAY_TYPES, payType) ?? "自定义支付";
+export const getOrderTypeBiz = (orderType: unknown, kind: unknown) => at(at(KINDS, orderType), kind) ?? "";
+export const getOrderStatus = (status: number | null) => at(STATES, status) ?? "";
+export const getOrderChannel = (channel: number | null) =>
+  channel === ALL_CHANNELS ? "全部来源" : (at(CHANNELS, channel) ?? "");
+/** Whether it is eaten here. */
+export const getTableMethod = (method: number | null) => at(["堂食", "外带"], method) ?? "";
+
+/** A takeaway order that the guest collects. */
+export const isPickup = (order: { orderType: number | null; orderTypeBiz: number | null }) =>
+  order.orderType === TAKEAWAY && order.orderTypeBiz === 2;

@@ -1,0 +1,66 @@
+import type { Page } from "@playwright/test";
+import { expect, openPage, STORE, signIn, test } from "./journey";
+
+/** The page, dialog or sheet on top; those below it stay in the document. */
+const top = (page: Page) => page.locator("[data-entry]").last();
+const button = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name, exact: true });
+const tap = (page: Page, name: string | RegExp) => button(page, name).click();
+const cards = (page: Page, text: string | RegExp) => top(page).getByRole("article").filter({ hasText: text });
+
+test("an order is found by its cashier and refunded, in part and then whole", async ({ page }) => {
+  await signIn(page, STORE);
+  const received = page.getByTestId("received");
+  const before = await received.textContent();
+  await tap(page, "订单管理");
+  await tap(page, "筛选");
+  const namesakes = button(page, "陈伟");
+  await namesakes.first().click();
+  await expect(namesakes.first()).toHaveAttribute("aria-pressed", "true");
+  await expect(namesakes.last()).toHaveAttribute("aria-pressed", "false");
+  await tap(page, "已完成");
+  await tap(page, "确定");
+
+  const plain = cards(page, /共[2-9]份菜品/).filter({ hasNot: page.locator("s") });
+  await plain.first().click();
+  await expect(top(page).getByText("操作员陈伟")).toBeVisible();
+  await tap(page, "退款");
+  await expect(button(page, "退款")).toBeDisabled();
+  await button(page, "增加").first().click();
+  for (const whole of [false, true]) {
+    if (whole) {
+      await tap(page, "退款");
+      await tap(page, "全选");
+    }
+    await tap(page, /^退款￥/);
+    await tap(page, "确认");
+    await expect(top(page).getByRole("heading", { name: "订单详情" })).toBeVisible();
+  }
+  await expect(button(page, "退款")).toHaveCount(0);
+
+  await tap(page, "订单列表");
+  await tap(page, "首页");
+  await tap(page, "今日");
+  await expect(received).not.toHaveText(before!);
+});
+
+test("a takeaway order goes from the first bell to the guest, on its card and on its page", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/takeoutOrderPage");
+  await tap(page, "待接单");
+  const waiting = cards(page, "自营外卖");
+  await expect(waiting).toHaveCount(1);
+  const title = (await waiting.getByRole("heading").textContent())!;
+  await waiting.getByRole("button", { name: "确认接单" }).click();
+  await expect(waiting).toHaveCount(0);
+
+  await tap(page, "全部");
+  const order = cards(page, title).first();
+  await order.getByRole("button", { name: "出餐" }).click();
+  await expect(order).toContainText("已出餐");
+  await order.click();
+  await expect(top(page).getByRole("heading", { name: "订单详情" })).toBeVisible();
+  await tap(page, "开始配送");
+  await expect(order).toContainText("配送中");
+  await order.getByRole("button", { name: "配送完成" }).click();
+  await expect(order).toContainText("已完成");
+});
