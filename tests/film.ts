@@ -4,9 +4,9 @@ import { prepareZXingModule, type WriterOptions, writeBarcode } from "zxing-wasm
 
 const WIDTH = 480;
 const HEIGHT = 640;
-const FRAMES_EACH = 5;
+const FRAMES_EACH = 8;
 
-/** A film for the browser's camera: one code after the other, half a second each, over and over. */
+/** A film for the browser's camera: one code after the other, 0.8 seconds each, over and over. */
 export async function film(file: string, codes: [format: WriterOptions["format"], text: string][]) {
   const wasmBinary = readFileSync("node_modules/zxing-wasm/dist/writer/zxing_writer.wasm").buffer as ArrayBuffer;
   prepareZXingModule({ overrides: { wasmBinary } });

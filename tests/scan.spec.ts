@@ -24,25 +24,26 @@ const test = base.extend({
 test.describe("with a camera", () => {
   test.use({ permissions: ["camera"] });
 
-  test("a page gets the first code that is scanned, and the camera is let go", async ({ page }) => {
+  test("a code is handed over and the camera let go; every kind is read, but none behind a dialog", async ({
+    page,
+  }) => {
+    test.slow(); // the reader has to load and the film to go round
+    await page.addInitScript(() => {
+      const { mediaDevices } = navigator;
+      const open = mediaDevices.getUserMedia.bind(mediaDevices);
+      mediaDevices.getUserMedia = async (wanted) => Object.assign(window, { camera: await open(wanted) }).camera;
+    });
     await page.goto("/#showcase/ScanPage");
     await page.getByRole("button", { name: "扫一扫" }).click();
-    const track = await page.locator("video").evaluateHandle(async (video: HTMLVideoElement) => {
-      while (!video.srcObject) await new Promise(requestAnimationFrame);
-      return (video.srcObject as MediaStream).getTracks()[0]!;
-    });
-    await expect(page.getByTestId("scanned")).toHaveText(new RegExp(`^(${CODES.join("|")})$`));
-    expect(await track.evaluate((t) => t.readyState)).toBe("ended");
-  });
+    await expect(page.getByTestId("scanned")).toHaveText(new RegExp(`^(${CODES.join("|")})$`), { timeout: 20_000 });
+    expect(await page.evaluate(() => (window as unknown as { camera: MediaStream }).camera.active)).toBe(false);
 
-  test("every kind of code is read, and none while a dialog lies over the camera", async ({ page }) => {
-    await page.goto("/#showcase/ScanPage");
     await page.getByRole("button", { name: "盘点" }).click();
     const taken = async () => ((await page.getByTestId("codes").textContent()) ?? "").split(" ").filter(Boolean);
     for (let count = 1; new Set(await taken()).size < CODES.length; count++) {
-      await expect.poll(taken).toHaveLength(count);
+      await expect.poll(taken, { timeout: 20_000 }).toHaveLength(count);
       if (count === 1) {
-        // The film goes once round behind the dialog.
+        // Behind the dialog the film shows the next code.
         await page.locator("video").evaluate(async (video: HTMLVideoElement) => {
           const until = video.currentTime + 1.6;
           while (video.currentTime < until) await new Promise(requestAnimationFrame);

@@ -59,14 +59,15 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
     );
   };
   return () => {
+    const Label = props.onClick ? "span" : "label"; // in a button there can be no label
     const { label, tips, labelWidth, alignEnd, suffix, arrow, noDivider, onClick } = props;
     const content = (
       <>
         {slots.icon?.()}
-        <label for={id} class={css.label} style={{ width: labelWidth && `${labelWidth}px` }}>
+        <Label for={onClick ? undefined : id} class={css.label} style={{ width: labelWidth && `${labelWidth}px` }}>
           {label}
           {tips && <span class={css.tips}>{tips}</span>}
-        </label>
+        </Label>
         <span class={[css.middle, alignEnd && css.end]}>{middle()}</span>
         {suffix && <span>{suffix}</span>}
         {slots.suffix?.()}
