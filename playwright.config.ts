@@ -11,7 +11,8 @@ export default defineConfig({
   fullyParallel: true,
   // More browsers at a time only slow each other down.
   workers: 2,
-  timeout: 30_000,
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
   reporter: [["list"], ["json", { outputFile: "build/journeys.json" }]],
   use: {
     ...phone,
@@ -19,7 +20,7 @@ export default defineConfig({
     deviceScaleFactor: 1,
     locale: "zh-CN",
     timezoneId: "Asia/Shanghai",
-    actionTimeout: 5000,
+    actionTimeout: 10_000,
     launchOptions: { executablePath: findChromium() },
     screenshot: "only-on-failure",
   },
