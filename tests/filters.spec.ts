@@ -44,3 +44,57 @@ test("a filter bar opens one panel at a time, and a tap beside it closes it", as
   await expect(open).toHaveText("筛选");
   await expect(answers).toHaveText("0 1 0 2");
 });
+
+test("a filter bar shows and reports the period and the store chosen below it", async ({ page }) => {
+  await page.clock.setFixedTime("2024-03-06T10:00:00");
+  const { exhibit, answers } = await show(page, "TimeStoreFilterTab, TimeIntervalStoreFilterTab");
+  const menu = page.getByRole("dialog");
+  const cases: [label: string, taps: string[], shown: string, heard: string][] = [
+    ["日期", ["确认"], "日期 2024-03-06", "2024-03-06 2024-03-06 1"],
+    ["日期", ["周", "确认"], "日期 2024-03-04~2024-03-10", "2024-03-04 2024-03-10 2"],
+    ["日期", ["月", "2月", "确认"], "日期 2024-02-01~2024-02-29", "2024-02-01 2024-02-29 3"],
+    ["日期", ["季度", "第三季度", "确认"], "日期 2024-07-01~2024-09-30", "2024-07-01 2024-09-30 4"],
+    ["日期", ["取消"], "日期 2024-07-01~2024-09-30", "2024-07-01 2024-09-30 4"],
+    ["实时", ["按周", "确认"], "按周 2024-03-04~2024-03-10", "2024-03-04 2024-03-10 3"],
+    ["按周", ["实时"], "实时 2024-03-06", "2024-03-06 2024-03-06 1"],
+  ];
+  for (const [label, taps, shown, heard] of cases) {
+    await exhibit.getByText(label, { exact: true }).click();
+    for (const tap of taps) await menu.getByText(tap, { exact: true }).first().click();
+    await expect(menu).toBeHidden();
+    await expect(exhibit.getByRole("button", { name: shown })).toBeVisible();
+    await expect(answers).toHaveText(heard);
+  }
+
+  await exhibit.getByText("实时").click();
+  await menu.getByText("7日", { exact: true }).first().click();
+  await menu.getByText("确认").click();
+  await expect(page.getByText("开始时间不能大于结束时间！")).toBeVisible();
+  await page.mouse.click(180, 780);
+  await expect(menu).toBeHidden();
+
+  await exhibit.getByText("海风小馆总部").first().click();
+  await expect(menu.locator("[aria-pressed=true]")).toHaveText("海风小馆总部");
+  await menu.getByText("海风小馆（滨江店）").click();
+  await expect(answers).toHaveText("2024-07-01 2024-09-30 4 海风小馆（滨江店）");
+});
+
+test("the period of a report is asked for by day, week, month or two dates", async ({ page }) => {
+  await page.clock.setFixedTime("2025-12-30T10:00:00");
+  const { exhibit, answers } = await show(page, "showDateTimePickerDialog");
+  const sheet = page.getByRole("dialog");
+  const cases: [start: string, taps: string[], chosen: string][] = [
+    ["今天", ["确定"], "2025-12-30 2025-12-30 1"],
+    ["今天", ["周", "确定"], "2025-12-29 2026-01-04 2"],
+    ["今天", ["自定义", "2025-12-30", "31日", "确定"], "2025-12-30 2025-12-31 4"],
+    ["2024年1月", ["确定"], "2024-01-01 2024-01-31 3"],
+    ["2024年1月", ["2月", "确定"], "2024-02-01 2024-02-29 3"],
+    ["2024年1月", ["2月", "取消"], "已取消"],
+  ];
+  for (const [start, taps, chosen] of cases) {
+    await exhibit.getByText(start).click();
+    for (const tap of taps) await sheet.getByText(tap, { exact: true }).last().click();
+    await expect(sheet).toBeHidden();
+    await expect(answers).toHaveText(chosen);
+  }
+});

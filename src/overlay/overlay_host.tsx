@@ -9,11 +9,18 @@ const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: b
   const tapOutside = () => {
     if (props.entry.opening.tapOutside !== false) props.entry.close();
   };
+  const anchor = props.entry.opening.below;
+  const top = anchor && `${Math.floor((anchor.closest("header") ?? anchor).getBoundingClientRect().bottom)}px`;
   return () => {
     const { entry, covered, below } = props;
     const { look, draw } = entry.opening;
     return (
-      <div class={[css.entry, css[look], covered && css.covered]} inert={below} data-entry={entry.id}>
+      <div
+        class={[css.entry, css[look], covered && css.covered]}
+        style={{ "--top": top }}
+        inert={below}
+        data-entry={entry.id}
+      >
         {entry.isPage ? (
           draw()
         ) : (

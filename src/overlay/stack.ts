@@ -2,13 +2,15 @@ import { shallowReactive, type VNodeChild } from "vue";
 
 /**
  * page: slides in from the right. rise: a page from below. dialog: in the middle of a dimmed page. sheet: from the bottom edge.
- * drawer: from the right edge. popup: over the page as it is, without movement.
+ * drawer: from the right edge. dropdown: from the lower edge of a view of the page. popup: over the page as it is, without movement.
  */
-export type Look = "page" | "rise" | "dialog" | "sheet" | "drawer" | "popup";
+export type Look = "page" | "rise" | "dialog" | "sheet" | "drawer" | "dropdown" | "popup";
 
 export interface Opening {
   look: Look;
   draw: () => VNodeChild;
+  /** Where a dropdown starts; anything in a page's bar stands for the whole bar. */
+  below?: Element;
   /** A tap beside it closes it. */
   tapOutside?: boolean;
   /** The back key closes it. */

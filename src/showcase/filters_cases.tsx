@@ -5,7 +5,12 @@ import { DateSelect, QuarterSelect, WeakSelect } from "../common/widgets/date_se
 import { DateWheels } from "../common/widgets/date_wheels";
 import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "../common/widgets/qvr_dropdown_menu";
 import { TreeSetView } from "../common/widgets/tree_setview";
+import { Global } from "../global";
+import { LoginResp } from "../model/login_resp";
+import { MerchantList } from "../model/merchant_list_resp";
 import type { TreeNode } from "../model/tree_node";
+import { showDateTimePickerDialog } from "../widgets/date_picker_dialog";
+import { TimeIntervalStoreFilterTab, TimeStoreFilter, TimeStoreFilterTab } from "../widgets/time_store_filter_tab";
 import type { Exhibit } from "./showcase";
 
 const node = (name: string, children: TreeNode<string>[] = []): TreeNode<string> => ({
@@ -20,6 +25,13 @@ const CATEGORIES = [
   node("儿童套餐与小份菜"),
   ...Array.from({ length: 300 }, (_, i) => node(`第${i + 1}类`)),
 ];
+
+/** What the store pickers offer. */
+function signInHeadOffice() {
+  const stores = ["海风小馆总部", "海风小馆（环岛路海景店）", "海风小馆（滨江店）"];
+  Global.merchantList = stores.map((merchantName, i) => new MerchantList({ merchantName, merchantCode: `S${i}` }));
+  Global.loginResp = new LoginResp({ merchantName: stores[0], merchantCode: "S0", appId: "S0" });
+}
 
 export default [
   {
@@ -93,6 +105,40 @@ export default [
             <output>{`${select.getStartSelectDate()} ${select.getEndSelectDate()}`}</output>
           </div>
         ));
+    },
+  },
+  {
+    name: "TimeStoreFilterTab, TimeIntervalStoreFilterTab",
+    show: () => {
+      signInHeadOffice();
+      const filters = [new TimeStoreFilter(), new TimeStoreFilter()] as const;
+      const answers = ref<string[]>([]);
+      const hear = ({ startDate, endDate, type, store }: TimeStoreFilter) =>
+        answers.value.push([startDate, endDate, type, store?.merchantName].join(" "));
+      return () => (
+        <>
+          <TimeStoreFilterTab filter={filters[0]} onChange={() => hear(filters[0])} />
+          <TimeIntervalStoreFilterTab filter={filters[1]} onChange={() => hear(filters[1])} />
+          <output>{answers.value.slice(-1)}</output>
+        </>
+      );
+    },
+  },
+  {
+    name: "showDateTimePickerDialog",
+    show: () => {
+      const answers = ref<string[]>([]);
+      const ask = (shown?: { tab: number; startDate: string; endDate: string }) => async () => {
+        const chosen = await showDateTimePickerDialog(shown);
+        answers.value = chosen ? [chosen.startDate, chosen.endDate, String(chosen.tab)] : ["已取消"];
+      };
+      return () => (
+        <>
+          <FlatButton onClick={ask()}>今天</FlatButton>
+          <FlatButton onClick={ask({ tab: 3, startDate: "2024-01-01", endDate: "2024-01-31" })}>2024年1月</FlatButton>
+          <output>{answers.value.join(" ")}</output>
+        </>
+      );
     },
   },
 ] satisfies Exhibit[];
