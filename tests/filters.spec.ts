@@ -3,6 +3,7 @@ import { expect, test } from "./journey";
 
 /** The showcase with one component, and what that has answered so far. */
 async function show(page: Page, name: string) {
+  await page.emulateMedia({ reducedMotion: "reduce" });
   await page.goto(`/#showcase/${name}`);
   const exhibit = page.getByTestId(name);
   await expect(exhibit).toBeVisible();
@@ -97,4 +98,39 @@ test("the period of a report is asked for by day, week, month or two dates", asy
     await expect(sheet).toBeHidden();
     await expect(answers).toHaveText(chosen);
   }
+});
+
+test("a category is picked from a tree that opens where the current one stands", async ({ page }) => {
+  const { exhibit, answers } = await show(page, "showTreePicker");
+  const sheet = page.getByRole("dialog");
+  for (const wanted of ["清蒸", "第280类", "第281类"]) {
+    await exhibit.getByRole("button").click();
+    await expect(sheet.locator("[aria-pressed=true]")).toBeInViewport();
+    await sheet.getByText(wanted).click();
+    await expect(sheet).toHaveCount(0);
+    await expect(answers).toHaveText(wanted);
+  }
+});
+
+test("documents are filtered by period, state, supplier and store", async ({ page }) => {
+  await page.clock.setFixedTime("2024-03-01T10:00:00");
+  const { exhibit, answers } = await show(page, "showConditionPopup");
+  const panel = page.getByRole("dialog");
+  const cases: [taps: string[], chosen: string][] = [
+    [["确定"], "2024-03-01 2024-03-31"],
+    [["昨天", "待提交", "确定"], "2024-02-29 2024-02-29 0"],
+    [["近7天", "待审核", "供应商", "确定"], "2024-02-23 2024-03-01 1 海鲜批发市场"],
+    [["重置", "近30天", "仓库/门店", "海风小馆（滨江店）", "确定"], "2024-01-31 2024-03-01 海风小馆（滨江店）"],
+    [["今天", "起止时间", "5", "12", "确定", "确定"], "2024-03-05 2024-03-12 海风小馆（滨江店）"],
+  ];
+  for (const [taps, chosen] of cases) {
+    await exhibit.getByText("筛选").click();
+    for (const tap of taps) await page.getByText(tap, { exact: true }).last().click();
+    await expect(panel).toHaveCount(0);
+    await expect(answers).toHaveText(chosen);
+  }
+  await exhibit.getByText("筛选").click();
+  await panel.getByText("重置").click();
+  await panel.getByText("确定").click();
+  await expect(page.getByText("请先选择时间")).toBeVisible();
 });

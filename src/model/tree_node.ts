@@ -6,6 +6,4 @@ export interface TreeNode<T> {
   /** What a choice answers with. */
   data: T;
   children?: readonly TreeNode<T>[];
-  /** Shows its children from the start. */
-  expanded?: boolean;
 }

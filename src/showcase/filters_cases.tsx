@@ -4,11 +4,13 @@ import { DarazoMenuSelectWidget } from "../common/widgets/darazo_menu_select";
 import { DateSelect, QuarterSelect, WeakSelect } from "../common/widgets/date_select";
 import { DateWheels } from "../common/widgets/date_wheels";
 import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "../common/widgets/qvr_dropdown_menu";
-import { TreeSetView } from "../common/widgets/tree_setview";
+import { showTreePicker, TreeSetView } from "../common/widgets/tree_setview";
 import { Global } from "../global";
 import { LoginResp } from "../model/login_resp";
 import { MerchantList } from "../model/merchant_list_resp";
 import type { TreeNode } from "../model/tree_node";
+import { adjustOrderStatusArray } from "../resource/array_res";
+import { showConditionPopup, storeRow } from "../widgets/condition_popup";
 import { showDateTimePickerDialog } from "../widgets/date_picker_dialog";
 import { TimeIntervalStoreFilterTab, TimeStoreFilter, TimeStoreFilterTab } from "../widgets/time_store_filter_tab";
 import type { Exhibit } from "./showcase";
@@ -43,6 +45,21 @@ export default [
           <TreeSetView nodes={CATEGORIES} onSelected={(name: string) => answers.value.push(name)} />
           <output style={{ padding: "12px" }}>{answers.value.join(" ")}</output>
         </div>
+      );
+    },
+  },
+  {
+    name: "showTreePicker",
+    show: () => {
+      const chosen = ref("白灼");
+      const ask = async () => {
+        chosen.value = (await showTreePicker("选择分类", CATEGORIES, chosen.value)) ?? chosen.value;
+      };
+      return () => (
+        <>
+          <FlatButton onClick={ask}>选择分类</FlatButton>
+          <output>{chosen.value}</output>
+        </>
       );
     },
   },
@@ -137,6 +154,35 @@ export default [
           <FlatButton onClick={ask()}>今天</FlatButton>
           <FlatButton onClick={ask({ tab: 3, startDate: "2024-01-01", endDate: "2024-01-31" })}>2024年1月</FlatButton>
           <output>{answers.value.join(" ")}</output>
+        </>
+      );
+    },
+  },
+  {
+    name: "showConditionPopup",
+    show: () => {
+      signInHeadOffice();
+      const filter = ref({
+        startDate: "2024-03-01",
+        endDate: "2024-03-31",
+        status: null as number | null,
+        supplier: null as string | null,
+        store: null as MerchantList | null,
+      });
+      const ask = async ({ currentTarget }: MouseEvent) => {
+        const chosen = await showConditionPopup(currentTarget as Element, filter.value, [
+          { key: "status", label: "订单状态", items: adjustOrderStatusArray },
+          { key: "supplier", label: "供应商", text: (name) => name, pick: async () => "海鲜批发市场" },
+          storeRow(),
+        ]);
+        if (chosen) filter.value = chosen;
+      };
+      return () => (
+        <>
+          <FlatButton icon="ic_order_sift" onClick={ask}>
+            筛选
+          </FlatButton>
+          <output>{Object.values({ ...filter.value, store: filter.value.store?.merchantName }).join(" ")}</output>
         </>
       );
     },

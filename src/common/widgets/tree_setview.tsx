@@ -1,5 +1,6 @@
 import { computed, defineComponent, onMounted, type Ref, ref, shallowReactive } from "vue";
 import type { TreeNode } from "../../model/tree_node";
+import { open } from "../../overlay/stack";
 import { Picture } from "./picture";
 import css from "./tree_setview.module.css";
 
@@ -24,7 +25,7 @@ const Branch = defineComponent((props: { node: TreeNode<unknown>; level: number;
           <button
             type="button"
             class={css.label}
-            style={{ paddingLeft: `${10 + 10 * level}px` }}
+            style={{ "--level": level }}
             aria-pressed={isSelected.value}
             onClick={() => select(node)}
           >
@@ -54,11 +55,18 @@ const Branch = defineComponent((props: { node: TreeNode<unknown>; level: number;
   };
 });
 
-const openedOf = (nodes: readonly TreeNode<unknown>[]): string[] =>
-  nodes.flatMap(({ key, expanded, children = [] }) => [...(expanded ? [key] : []), ...openedOf(children)]);
+const topOf = (element: Element) => element.getBoundingClientRect().top;
+
+/** The keys of the nodes above the one with that key. */
+const above = (nodes: readonly TreeNode<unknown>[], key?: string): string[] =>
+  nodes.flatMap((node) => {
+    const children = node.children ?? [];
+    const between = above(children, key);
+    return between.length > 0 || children.some((child) => child.key === key) ? [node.key, ...between] : [];
+  });
 
 /**
- * The column of categories beside a list. It starts with its first node selected, and answers with each selected node's data and key.
+ * The column of categories beside a list. It answers with the data and the key of each node selected, at first with those of its first.
  * Give it another `key` for another tree.
  */
 export const TreeSetView = defineComponent(
@@ -66,16 +74,23 @@ export const TreeSetView = defineComponent(
     nodes: readonly TreeNode<T>[];
     onSelected?: (data: T, key: string) => unknown;
     background?: string;
+    /** The key of the node that is selected at the start, without an answer; "" for none. */
+    selected?: string;
   }) => {
-    const selected = ref<string>();
+    const selected = ref(props.selected);
     const select = (node: TreeNode<unknown>) => {
       selected.value = node.key;
       props.onSelected?.(node.data as T, node.key);
     };
-    const tree: Tree = { selected, select, opened: shallowReactive(new Set(openedOf(props.nodes))) };
-    onMounted(() => props.nodes[0] && select(props.nodes[0]));
+    const tree: Tree = { selected, select, opened: shallowReactive(new Set(above(props.nodes, props.selected))) };
+    const column = ref<HTMLElement>();
+    onMounted(() => {
+      const row = column.value!.querySelector("[aria-pressed=true]");
+      if (row) column.value!.scrollTop = topOf(row) - topOf(column.value!) - 100;
+      else if (selected.value === undefined && props.nodes[0]) select(props.nodes[0]);
+    });
     return () => (
-      <ul class={css.tree} style={{ background: props.background }}>
+      <ul ref={column} class={css.tree} style={{ background: props.background }}>
         {props.nodes.map((node) => (
           <Branch key={node.key} node={node} level={0} tree={tree} />
         ))}
@@ -83,3 +98,17 @@ export const TreeSetView = defineComponent(
     );
   },
 );
+
+/** Asks for one node of a tree, such as a category, in a sheet: its data, or undefined. `current` is the key of the one marked. */
+export function showTreePicker<T>(title: string, nodes: readonly TreeNode<T>[], current = ""): Promise<T | undefined> {
+  const sheet = open<T>({
+    look: "sheet",
+    draw: () => (
+      <>
+        <h2 class={css.title}>{title}</h2>
+        <TreeSetView class={css.inSheet} nodes={nodes} selected={current} onSelected={(data: T) => sheet.close(data)} />
+      </>
+    ),
+  });
+  return sheet.result;
+}
