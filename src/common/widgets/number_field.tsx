@@ -100,9 +100,12 @@ export const PriceField = defineComponent((props: PriceProps) => () => <NumberFi
 export const CountField = defineComponent(
   (props: {
     value: number;
-    onChange: (value: number) => void;
+    /** `typed`: not with − or +, so that more digits may follow. */
+    onChange: (value: number, typed: boolean) => void;
     min?: number;
     max?: number;
+    /** What + does at the largest count, where it is to say why it does not go on. */
+    onLimit?: () => unknown;
     /** What − and + change it by. */
     step?: number;
     decimals?: number;
@@ -113,21 +116,26 @@ export const CountField = defineComponent(
   }) => {
     const inBounds = (value: number) =>
       Math.min(Math.max(value, props.min ?? 0), props.max ?? Number.POSITIVE_INFINITY);
-    const change = (value: number | null) => props.onChange(inBounds(value ?? 0));
-    const move = (by: number) => () => change(getNoRoundNumByValueDouble(props.value + by, props.decimals ?? 0));
+    const change = (value: number | null, typed = true) => props.onChange(inBounds(value ?? 0), typed);
+    const move = (by: number) => change(getNoRoundNumByValueDouble(props.value + by, props.decimals ?? 0), false);
     return () => {
-      const { value, min = 0, max, step = 1, decimals, digits, label, disabled } = props;
+      const { value, min = 0, max, onLimit, step = 1, decimals, digits, label, disabled } = props;
+      const full = max !== undefined && value >= max;
       return (
         <span class={css.count}>
-          <button type="button" aria-label="减少" disabled={disabled || value <= min} onClick={move(-step)}>
+          <button type="button" aria-label="减少" disabled={disabled || value <= min} onClick={() => move(-step)}>
             <Picture name="ic_minus" size={16} />
           </button>
-          <NumberField aria-label={label} {...{ value, max, decimals, digits, disabled }} onChange={change} />
+          <NumberField
+            aria-label={label}
+            {...{ value, max, decimals, digits, disabled }}
+            onChange={(typed: number | null) => change(typed)}
+          />
           <button
             type="button"
             aria-label="增加"
-            disabled={disabled || (max !== undefined && value >= max)}
-            onClick={move(step)}
+            disabled={disabled || (full && !onLimit)}
+            onClick={() => (full ? onLimit?.() : move(step))}
           >
             <Picture name="ic_plus" size={16} />
           </button>

@@ -52,7 +52,7 @@ export class OrderMenuGoods extends record({
 }) {
   /**
    * The number by which the backend knows a line: its ids, chosen places, counts and remark code written one behind the other.
-   * Different lines can have the same number; `isSameAs` tells them apart.
+   * Different lines can have the same number; their `identity` tells them apart.
    */
   createUniqueKey(): string {
     const numbers: unknown[] = [this.goodsSkuId ?? this.goodsId];
@@ -67,12 +67,8 @@ export class OrderMenuGoods extends record({
     return numbers.map((number) => number ?? 0).join("");
   }
 
-  /** The same dish, made the same way: the two belong on one line. */
-  isSameAs(other: OrderMenuGoods) {
-    return this.identity() === other.identity();
-  }
-
-  private identity() {
+  /** Equal for the same dish made the same way: the two belong on one line. */
+  get identity() {
     return JSON.stringify([
       ...[this.goodsId, this.goodsSkuId].map(String),
       (this.goodsAttr ?? []).map(({ id }) => id),
@@ -85,6 +81,11 @@ export class OrderMenuGoods extends record({
   /** The price of one portion for a member's level, without add-ons. */
   getMemberPrice(levelId: Id) {
     return (this.skuPriceModel ?? this.goodsPriceModel)?.getMemberPrice(levelId) ?? 0;
+  }
+
+  /** What was chosen, for the eye: without an SKU it begins with the divider. */
+  get chosen() {
+    return (this.goodsSpec ?? "").replace(/^\//, "");
   }
 
   get packFee() {

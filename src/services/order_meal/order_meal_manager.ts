@@ -142,7 +142,8 @@ export class OrderMealManager extends Observed {
   }
 
   private find(goods: OrderMenuGoods) {
-    return this.goodsList.find((line) => line.isSameAs(goods));
+    const { identity } = goods;
+    return this.goodsList.find((line) => line.identity === identity);
   }
   private insert(goods: OrderMenuGoods, count: number) {
     goods.goodsCnt = count;
