@@ -3,25 +3,26 @@ import { resolve } from "node:path";
 import { buildApp, buildDemo, findChromium, installBrowser, installPackages } from "./setup.mjs";
 
 await Promise.all([installPackages(), installBrowser()]);
-await Promise.all([buildApp(), buildDemo()]);
+await Promise.all([buildApp(), buildApp("test"), buildDemo()]);
 
 const RUNS = 7;
 const { chromium } = await import("playwright-core");
 const { serve } = await import(resolve("build/demo/server.js"));
 const demo = await serve(resolve("build/app"), 0);
+// The same build with a door to every page.
+const withDoor = await serve(resolve("build/app-test"), 0);
 const browser = await chromium.launch({ executablePath: findChromium() });
 
 /** @typedef {import("playwright-core").Page} Page */
 
-/** Milliseconds from a tap on what matches to the next picture on screen. @param {Page} page @param {string} text */
-const tapToPaint = (page, text) =>
-  page.evaluate(async (wanted) => {
-    const target = [...document.querySelectorAll("button")].find((one) => one.textContent?.includes(wanted));
+/** Milliseconds from a tap to the next picture on screen. @param {import("playwright-core").Locator} target */
+const tapToPaint = (target) =>
+  target.evaluate(async (button) => {
     const start = performance.now();
-    target?.click();
+    /** @type {HTMLElement} */ (button).click();
     await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
     return performance.now() - start;
-  }, text);
+  });
 
 /** Kilobytes of JavaScript that have come over the wire. @param {Page} page */
 const scripts = (page) =>
@@ -32,12 +33,16 @@ const scripts = (page) =>
       .reduce((sum, entry) => sum + /** @type {PerformanceResourceTiming} */ (entry).encodedBodySize / 1000, 0),
   );
 
-async function once() {
+async function newPage() {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  return page;
+}
 
+async function once() {
+  const page = await newPage();
   const opened = Date.now();
   await page.goto(`http://localhost:${demo.port}`, { waitUntil: "commit" });
   await page.getByPlaceholder("请输入密码").waitFor();
@@ -54,19 +59,46 @@ async function once() {
   const homeScripts = await scripts(page);
 
   await page.getByRole("status", { name: "加载中" }).waitFor({ state: "hidden" });
-  const tab = await tapToPaint(page, "我的");
-  await context.close();
+  const tab = await tapToPaint(page.getByRole("button", { name: "我的" }));
+  await page.context().close();
   return { signInScripts, homeScripts, signIn, home, tab };
+}
+
+/** Taps on + throughout a menu of 300 dishes. */
+async function order() {
+  const page = await newPage();
+  await page.route("**/goods/list", async (route) => {
+    const reply = await (await route.fetch()).json();
+    const [category] = reply.data.list;
+    const dishes = category.goods_list.filter((/** @type {any} */ dish) => dish.goods_spec_type === 0);
+    category.goods_list = Array.from({ length: 300 }, (_, i) => ({ ...dishes[i % dishes.length], goods_id: i + 1 }));
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, total_page: 1 } } });
+  });
+  await page.goto(`http://localhost:${withDoor.port}`);
+  await page.getByPlaceholder("请输入手机号或账号").fill("13800000001");
+  await page.getByPlaceholder("请输入密码").fill("123456");
+  await page.getByRole("button", { name: "登录", exact: true }).click();
+  await page.getByText("经营概览").waitFor();
+  await page.evaluate(() => /** @type {any} */ (window).openPage("/orderMealManagerPage", { data: null }));
+  const more = page.getByRole("button", { name: "增加" });
+  await more.nth(200).waitFor();
+  const taps = [];
+  for (let i = 0; i < RUNS; i++) taps.push(await tapToPaint(more.nth(i * 30)));
+  await page.context().close();
+  return taps;
 }
 
 /** @type {Awaited<ReturnType<typeof once>>[]} */
 const runs = [];
 for (let i = 0; i < RUNS; i++) runs.push(await once());
+const taps = await order();
 await browser.close();
 demo.close();
+withDoor.close();
 
+const middle = (/** @type {number[]} */ figures) => figures.sort((a, b) => a - b)[RUNS >> 1] ?? 0;
 /** @param {keyof (typeof runs)[number]} name */
-const median = (name) => runs.map((run) => run[name]).sort((a, b) => a - b)[RUNS >> 1] ?? 0;
+const median = (name) => middle(runs.map((run) => run[name]));
 const seconds = (/** @type {number} */ ms) => `${(ms / 1000).toFixed(2)} s`;
 console.table({
   "JavaScript to the sign-in": { measured: `${median("signInScripts").toFixed(0)} kB`, aim: "90 kB" },
@@ -74,4 +106,5 @@ console.table({
   "time to the sign-in": { measured: seconds(median("signIn")), aim: "0.90 s" },
   "from 登录 to the home": { measured: seconds(median("home")), aim: "0.70 s" },
   "tap on a tab to its picture": { measured: `${median("tab").toFixed(0)} ms`, aim: "50 ms" },
+  "tap on + among 300 dishes": { measured: `${middle(taps).toFixed(0)} ms`, aim: "100 ms" },
 });

@@ -1,3 +1,5 @@
+import type { CateringMember } from "../../model/order_menu/catering_member_list";
+import type { Id } from "../../model/record";
 import { Path, type StoreParams } from "../path";
 
 /** Dine-in ordering, checkout and tables. */
@@ -8,13 +10,17 @@ export const orderMeal = {
   addTablePage: new Path<StoreParams>("/addTablePage"),
   batchAddTablePage: new Path<StoreParams>("/batchAddTablePage"),
   orderSelectTablePage: new Path<StoreParams>("/orderSelectTablePage"),
+  /** The menu. Without `data` it is that of the store which the cart already names. */
   orderMealManagerPage: new Path<StoreParams>("/orderMealManagerPage"),
-  orderMealSearchPage: new Path<StoreParams>("/orderMealSearchPage"),
-  memberSelectPage: new Path<StoreParams>("/memberSelectPage"),
+  orderMealSearchPage: new Path("/orderMealSearchPage"),
+  /** Closes with the member who was chosen. */
+  memberSelectPage: new Path<{ merchantCode?: string | null; memberId?: Id }, CateringMember>("/memberSelectPage"),
+  /** What can be done with the table of an order. */
+  operatePopup: new Path("/operatePopup"),
   orderMealBookPage: new Path("/orderMealBookPage"),
   orderMealDetailPage: new Path<StoreParams>("/orderMealDetailPage"),
   orderMealPayPage: new Path<StoreParams>("/orderMealPayPage"),
-  orderMealPrePayPage: new Path<StoreParams>("/orderMealPrePayPage"),
+  orderMealPrePayPage: new Path("/orderMealPrePayPage"),
   orderMealResultPage: new Path<StoreParams>("/orderMealResultPage"),
   orderCouponScanPage: new Path("/orderCouponScanPage"),
 };

@@ -117,7 +117,7 @@ export class OrderMealManager extends Observed {
   }
 
   clear() {
-    this.goodsList = [];
+    this.goodsList.splice(0);
     this.calculateAmountAndCount();
   }
 

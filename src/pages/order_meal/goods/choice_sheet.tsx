@@ -39,6 +39,7 @@ export const ChoiceSheet = defineComponent(
           {slots.default?.()}
           <ChoiceSection title="备注">
             <RemarkColumn
+              class={css.remark}
               value={choice.remark}
               onInput={(text) => {
                 choice.remark = text;
@@ -65,7 +66,8 @@ export const ChoiceSection = defineComponent((props: { title: string }, { slots 
 
 /** One line of a choice: what it is about, and the control for it. */
 export const ChoiceRow = defineComponent((props: { title: string; price?: number }, { slots }: Context) => () => (
-  <div class={css.row}>
+  // biome-ignore lint/a11y/useSemanticElements: a fieldset cannot be laid out as a row everywhere
+  <div class={css.row} role="group" aria-label={props.title}>
     <span class={css.rowTitle}>{props.title}</span>
     {props.price !== undefined && <span class={css.price}>￥{props.price}</span>}
     {slots.default?.()}

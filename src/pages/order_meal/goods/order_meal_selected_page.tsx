@@ -57,7 +57,12 @@ export const OrderMealSelectedPage = defineComponent((props: { onClose: () => vo
   return () => (
     <div class={css.sheet}>
       <header class={css.bar}>
-        <FlatButton icon="icon_delete" class={css.clear} onClick={() => cart.clear()}>
+        <FlatButton
+          icon="icon_delete"
+          class={css.clear}
+          disabled={cart.goodsList.length === 0}
+          onClick={() => cart.clear()}
+        >
           全部删除
         </FlatButton>
         <h2 class={css.title}>已选择菜品</h2>
@@ -69,6 +74,7 @@ export const OrderMealSelectedPage = defineComponent((props: { onClose: () => vo
         {cart.goodsList.map((line) => (
           <Line key={line.identity} line={line} onCount={count} onRemove={remove} />
         ))}
+        {cart.goodsList.length === 0 && <p class={css.none}>还没有选择菜品</p>}
       </div>
     </div>
   );

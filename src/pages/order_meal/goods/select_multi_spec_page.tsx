@@ -5,7 +5,7 @@ import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
 import type { Id } from "../../../model/record";
 import { open } from "../../../overlay/stack";
 import * as ListTool from "../../../utils/list_tool";
-import { Chips, ChoiceRow, ChoiceSheet } from "./choice_sheet";
+import { Chips, ChoiceRow, ChoiceSection, ChoiceSheet } from "./choice_sheet";
 import { SelectMultiSpecPageState } from "./select_multi_spec_page_state";
 
 /** The specification, attributes and add-ons of a dish. */

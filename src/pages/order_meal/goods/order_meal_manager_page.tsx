@@ -1,0 +1,86 @@
+import { FlatButton } from "../../../common/widgets/buttons";
+import { confirm } from "../../../common/widgets/comm_dialog";
+import { PageFrame } from "../../../common/widgets/page_frame";
+import { Picture } from "../../../common/widgets/picture";
+import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
+import * as Application from "../../../router/application";
+import { page } from "../../../router/page";
+import type { StoreParams } from "../../../router/path";
+import { Routes } from "../../../router/routes";
+import { guarded } from "../../../utils/guarded";
+import { CategoryListView } from "../../../widgets/category_list_view";
+import { CartBar } from "./cart_bar";
+import { DishRow } from "./dish_row";
+import css from "./order_meal_manager_page.module.css";
+import { OrderMealManagerPageState } from "./order_meal_manager_page_state";
+import { showSelected } from "./order_meal_selected_page";
+
+/** The menu, from which an order is taken. */
+export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (params, self) => {
+  const state = new OrderMealManagerPageState(params);
+  const { cart, ordering, dishes } = state;
+
+  const search = async () => {
+    await Application.pushForResult(Routes.orderMealSearchPage);
+    ordering.recount();
+  };
+  const chooseMember = async () => {
+    const { merchantCode } = cart.orderMenuBean;
+    const memberId = cart.cateringMember?.memberId ?? null;
+    const member = await Application.pushForResult(Routes.memberSelectPage, { merchantCode, memberId });
+    if (member) cart.setCateringMember(member);
+  };
+  const operate = () => Application.push(Routes.operatePopup);
+  const showCart = async () => {
+    await showSelected();
+    ordering.recount();
+  };
+  const next = async () => {
+    await Application.pushForResult(state.next());
+    await dishes.list?.refresh();
+  };
+  const leave = guarded(async () => {
+    if (!(await confirm("退出后，已选择的商品将被清空", { okButton: "确认" }))) return;
+    const { isPickup } = state;
+    cart.clearAll();
+    if (isPickup) await Application.push(Routes.homeMain, { index: 2 }, { clearStack: true });
+    else self.close();
+  });
+  const systemBack = () => {
+    void leave();
+    return false;
+  };
+
+  const row = (dish: GoodsModel) => <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} />;
+  const actions = () =>
+    !cart.isAppendOrder && (
+      <>
+        <FlatButton class={css.action} onClick={chooseMember}>
+          会员
+        </FlatButton>
+        {!state.isPickup && (
+          <FlatButton class={css.action} onClick={operate}>
+            操作
+          </FlatButton>
+        )}
+      </>
+    );
+  const top = () => (
+    <button type="button" class={css.search} onClick={search}>
+      <Picture name="ic_search" size={18} />
+      输入菜品名称
+    </button>
+  );
+  return () => (
+    <PageFrame
+      title={state.title}
+      onBack={leave}
+      onSystemBack={systemBack}
+      v-slots={{
+        actions,
+        default: () => <CategoryListView state={dishes} row={row} v-slots={{ top, head: () => null }} />,
+        bottom: () => <CartBar onShow={showCart} onNext={next} />,
+      }}
+    />
+  );
+});

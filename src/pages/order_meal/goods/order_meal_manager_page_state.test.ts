@@ -1,0 +1,51 @@
+import { beforeEach, expect, test } from "vitest";
+import { endSession, Global } from "../../../global";
+import { CateringLoginResp } from "../../../model/catering_login_resp";
+import { MerchantList } from "../../../model/merchant_list_resp";
+import { ConfigData } from "../../../model/order_menu/store_config_resp";
+import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
+import { OrderMealManagerPageState } from "./order_meal_manager_page_state";
+
+beforeEach(() => {
+  endSession();
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ data: { merchant_code: "BRAND", merchant_name: "总部" } });
+});
+
+test("the menu is that of the store given, of the signed-in merchant, or of the one that the cart names", () => {
+  const cart = OrderMealManager.instance;
+  cart.setOrderMerchant("S2", "二号店");
+  const merchantAfter = (params: { data?: MerchantList | null }) => {
+    new OrderMealManagerPageState(params);
+    return cart.orderMenuBean.merchantCode;
+  };
+  expect(merchantAfter({})).toBe("S2");
+  expect(merchantAfter({ data: new MerchantList({ merchantCode: "S3" }) })).toBe("S3");
+  expect(merchantAfter({ data: null })).toBe("BRAND");
+});
+
+test.each([
+  [undefined, "/orderMealBookPage", "A8"],
+  [{ table_business_type: 0, table_mode: 1 }, "/orderMealBookPage", "A8"],
+  [{ table_business_type: 1, table_mode: 1 }, "/orderMealPrePayPage", "A8"],
+  [{ table_business_type: 1, table_mode: 0 }, "/orderMealPrePayPage", null],
+])("with the settings %o an order goes on to %s", (base, path, tableName) => {
+  const cart = OrderMealManager.instance;
+  cart.configData = ConfigData.fromJson({ table_config: base && { base } });
+  cart.setOrderTable(8, "A8", 4, true);
+  const state = new OrderMealManagerPageState({});
+  expect([state.next().text, cart.orderMenuBean.table?.tableName]).toEqual([path, tableName]);
+});
+
+test("an order moves with its guests to another table; those who share a table begin their own", async () => {
+  const page = new OrderMealManagerPageState({});
+  const { cart } = page;
+  cart.setOrderTable(8, "A8", 4, true);
+  page.tableTurned({ tableId: 9, tableName: "A9", tableNum: null, childTables: [{}] });
+  expect([page.title, cart.orderMenuBean.table?.tableCnt, cart.orderMenuBean.table?.enableShare]).toEqual([
+    "点菜_A9",
+    4,
+    false,
+  ]);
+  await page.tableShared({ tableId: 10, tableName: "A9-1", tableNum: 2, childTables: null });
+  expect([page.title, cart.orderMenuBean.table?.tableCnt]).toEqual(["点菜_A9-1", 2]);
+});

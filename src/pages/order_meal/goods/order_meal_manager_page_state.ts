@@ -1,0 +1,85 @@
+import { accepted } from "../../../common/base/base_presenter";
+import { cateringInfo } from "../../../global";
+import type { CategoryModel } from "../../../model/dish/dish_category_list_resp";
+import { type GoodsModel, SpecType } from "../../../model/dish/dish_goods_resp";
+import { MerchantList } from "../../../model/merchant_list_resp";
+import type { Id } from "../../../model/record";
+import type { StoreParams } from "../../../router/path";
+import { Routes } from "../../../router/routes";
+import * as CategoryManager from "../../../services/goods/category_manager";
+import * as DishManager from "../../../services/goods/dish_manager";
+import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
+import { CategoryListState } from "../../../widgets/category_list_state";
+import { DishOrdering, sheetInMenu } from "./dish_ordering";
+
+/** A table that the order has moved to. */
+interface Table {
+  tableId: Id;
+  tableName: string | null;
+  tableNum: number | null;
+  childTables: unknown[] | null;
+}
+
+/** The menu of the store that the cart's order is for. */
+export class OrderMealManagerPageState {
+  readonly cart = OrderMealManager.instance;
+  readonly dishes = new CategoryListState<CategoryModel, GoodsModel>(
+    () => CategoryManager.dishRefresh(new MerchantList({ merchantCode: this.cart.orderMenuBean.merchantCode })),
+    (category, page) => this.ask(category, page),
+  );
+  readonly ordering = new DishOrdering(sheetInMenu, () => this.dishes.list?.rows ?? []);
+
+  /** Whoever opens the menu names the store, or has put it into the cart. */
+  constructor(params: StoreParams) {
+    if (!("data" in params)) return;
+    const { merchantCode, merchantName } = params.data ?? cateringInfo();
+    this.cart.setOrderMerchant(merchantCode, merchantName);
+  }
+
+  private async ask({ id: categoryId }: CategoryModel, page: number) {
+    const reply = await DishManager.queryDishList(this.cart.orderMenuBean.merchantCode, page, {
+      categoryId,
+      pageSize: 10,
+      goodsChannel: 0,
+      goodsStatus: 0,
+      sellOut: 0,
+    });
+    if (!accepted(reply)) return null;
+    const dishes = (reply.data?.list?.[0]?.goodsList ?? []).filter((dish) => dish.goodsSpecType !== SpecType.weighed);
+    return { rows: this.cart.resetGoodsListBadge(dishes), more: page < (reply.data?.totalPage ?? 0) };
+  }
+
+  get title() {
+    const name = this.cart.orderMenuBean.table?.tableName;
+    return name ? `点菜_${name}` : "点菜";
+  }
+
+  private get settings() {
+    return this.cart.configData?.tableConfig?.base;
+  }
+  /** Guests collect their meal; there are no tables. */
+  get isPickup() {
+    return this.settings?.tableMode === 0;
+  }
+
+  /** Where the order goes from here: it is confirmed, or paid first. */
+  next() {
+    if (this.settings?.tableBusinessType !== 1) return Routes.orderMealBookPage;
+    this.cart.createPayOrder("");
+    if (this.isPickup) this.cart.setOrderTable(null, null, null, false);
+    return Routes.orderMealPrePayPage;
+  }
+
+  /** The guests have changed tables. */
+  tableTurned({ tableId, tableName, childTables }: Table) {
+    const diners = this.cart.orderMenuBean.table?.tableCnt ?? null;
+    this.cart.setOrderTable(tableId, tableName, diners, !childTables?.length);
+  }
+
+  /** Other guests sit down at the same table: what follows is their order. */
+  async tableShared({ tableId, tableName, tableNum }: Table) {
+    this.cart.clear();
+    this.cart.setOrderTable(tableId, tableName, tableNum, false);
+    await this.dishes.list?.refresh();
+  }
+}

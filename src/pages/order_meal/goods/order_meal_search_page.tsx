@@ -1,0 +1,44 @@
+import { FlatButton } from "../../../common/widgets/buttons";
+import { PageFrame } from "../../../common/widgets/page_frame";
+import { RefreshView } from "../../../common/widgets/refresh_view";
+import { SearchField } from "../../../common/widgets/search_field";
+import { page } from "../../../router/page";
+import { DishOrdering, sheetInSearch } from "./dish_ordering";
+import { DishRow } from "./dish_row";
+import css from "./order_meal_search_page.module.css";
+import { OrderMealSearchPageState } from "./order_meal_search_page_state";
+
+/** Finds dishes by name, and puts them into the cart. */
+export const OrderMealSearchPage = page("OrderMealSearchPage", (_, self) => {
+  const state = new OrderMealSearchPageState();
+  const ordering = new DishOrdering(sheetInSearch, () => state.dishes);
+  const search = () => {
+    (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
+    return state.search();
+  };
+  const bar = () => (
+    <header class={css.bar}>
+      <SearchField
+        class={css.field}
+        value={state.name}
+        placeholder="请输入菜品名称"
+        focused
+        onInput={(text) => {
+          state.name = text;
+        }}
+        onSearch={search}
+      />
+      <FlatButton onClick={() => self.close()}>取消</FlatButton>
+    </header>
+  );
+  return () => (
+    <PageFrame v-slots={{ bar }}>
+      <RefreshView onRefresh={search}>
+        {state.dishes.map((dish) => (
+          <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} />
+        ))}
+        {state.answered && state.dishes.length === 0 && <p class={css.none}>没有找到菜品</p>}
+      </RefreshView>
+    </PageFrame>
+  );
+});

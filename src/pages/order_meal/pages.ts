@@ -1,0 +1,11 @@
+import { route } from "../../router/path";
+import { Routes } from "../../router/routes";
+
+export default [
+  route(
+    Routes.orderMealManagerPage,
+    async () => (await import("./goods/order_meal_manager_page")).OrderMealManagerPage,
+  ),
+  route(Routes.orderMealSearchPage, async () => (await import("./goods/order_meal_search_page")).OrderMealSearchPage),
+  route(Routes.memberSelectPage, async () => (await import("./member/member_select_page")).MemberSelectPage),
+];
