@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openPage, STORE, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, openPage, STORE, signIn, test } from "./journey";
 
 const dish = (page: Page, name: string) =>
   page.getByTestId("dish").filter({ has: page.getByRole("heading", { name, exact: false }) });
@@ -63,11 +63,15 @@ test("an order of every kind of dish costs what it should, with and without a me
   await expect(sum).toHaveText("已选 4 种 18 份合计￥1173.5");
 });
 
-test("dishes are found by name wherever they stand, and going back asks before it empties the cart", async ({
+test("a head office orders for a pickup store, finds dishes by name and is asked before the cart goes", async ({
   page,
 }) => {
-  await signIn(page, STORE);
-  await openPage(page, "/orderMealManagerPage", { data: null });
+  await signIn(page, HEAD_OFFICE);
+  await page.getByRole("button", { name: "海风小馆总部" }).click();
+  await page.getByRole("button", { name: "海风小馆（大学城店）" }).click();
+  await page.getByRole("button", { name: "工作台" }).click();
+  const entry = page.getByRole("button", { name: "点餐" });
+  await entry.click();
   await page.getByRole("button", { name: "活鲜称重" }).click();
   await expect(page.getByText("暂无商品")).toBeVisible();
 
@@ -90,5 +94,5 @@ test("dishes are found by name wherever they stand, and going back asks before i
   await page.goBack();
   const question = page.getByRole("dialog").filter({ hasText: "退出后，已选择的商品将被清空" });
   await question.getByRole("button", { name: "确认" }).click();
-  await expect(page.getByTestId("received")).toBeVisible();
+  await expect(entry).toBeVisible();
 });
