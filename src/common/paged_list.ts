@@ -16,8 +16,6 @@ export class PagedList<T> extends Observed {
   rows: T[] = [];
   total = 0;
   status: ListStatus = "idle";
-  /** An answer has come, so that an empty list is known to be empty. */
-  answered = false;
   /** How often it began anew. */
   refreshes = 0;
   private page = 0;
@@ -70,7 +68,6 @@ export class PagedList<T> extends Observed {
     this.rows = from === 1 ? fresh : [...this.rows, ...fresh];
     this.total = last.total ?? this.rows.length;
     this.page = to;
-    this.answered = true;
     this.status = last.more ? "idle" : "end";
   }
 }

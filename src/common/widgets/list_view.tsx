@@ -59,7 +59,7 @@ export const ListView = defineComponent(
       <div ref={scroller} class={css.scroller}>
         <RefreshView onRefresh={() => list.refresh()}>
           {list.rows.map(props.row)}
-          {list.answered && list.rows.length === 0 ? nothing() : foot()}
+          {list.status === "end" && list.rows.length === 0 ? nothing() : foot()}
         </RefreshView>
       </div>
     );

@@ -80,6 +80,6 @@ export class OrderMealManagerPageState {
   async tableShared({ tableId, tableName, tableNum }: Table) {
     this.cart.clear();
     this.cart.setOrderTable(tableId, tableName, tableNum, false);
-    await this.dishes.list?.refresh();
+    await this.dishes.list?.reload();
   }
 }
