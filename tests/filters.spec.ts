@@ -43,7 +43,7 @@ test("a filter bar opens one panel at a time, and a tap beside it closes it", as
   await expect(exhibit.getByText("小程序")).toBeHidden();
   await exhibit.getByText("筛选").click();
   await expect(open).toHaveText("筛选");
-  await expect(answers).toHaveText("0 1 0 2");
+  await expect(answers).toHaveText("0 1 0 4");
 });
 
 test("a filter bar shows and reports the period and the store chosen below it", async ({ page }) => {
@@ -98,6 +98,22 @@ test("the period of a report is asked for by day, week, month or two dates", asy
     await expect(sheet).toBeHidden();
     await expect(answers).toHaveText(chosen);
   }
+});
+
+test("确定 takes the row to which a wheel still turns", async ({ page }) => {
+  const { exhibit, answers } = await show(page, "showDateTimePickerDialog");
+  await exhibit.getByText("2024年1月").click();
+  await page.emulateMedia({ reducedMotion: "no-preference" });
+  const row = (await page.getByRole("dialog").getByText("1月", { exact: true }).boundingBox())!;
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...up: number[]) =>
+    finger.send("Input.dispatchTouchEvent", { type, touchPoints: up.map((by) => ({ x: row.x, y: row.y - by })) });
+  await touch("touchStart", 0);
+  await touch("touchMove", 40);
+  await touch("touchMove", 80);
+  await touch("touchEnd");
+  await page.getByText("确定").click();
+  await expect(answers).toHaveText(/^2024-(?!01)\d\d-01 2024-\d\d-\d\d 3$/);
 });
 
 test("a category is picked from a tree that opens where the current one stands", async ({ page }) => {

@@ -80,7 +80,7 @@ export default [
     name: "QVRDropDownHeader, QVRDropDownMenu",
     show: () => {
       const controller = new QVRDropdownMenuController();
-      const titles = ref(["来源", "支付方式"]);
+      const titles = ref(["来源", "支付方式", "状态", "收银员"]);
       const taps = ref<number[]>([]);
       const choose = (at: number, choice: string) => {
         titles.value[at] = choice;

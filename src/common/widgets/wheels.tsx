@@ -1,6 +1,7 @@
 import { Picker, type PickerInstance } from "vant/es/picker";
+import "vant/es/style/base.css";
+import "vant/es/picker/index.css"; // without the tabs and spinners that it could have
 import { defineComponent, onMounted, onUnmounted, ref } from "vue";
-import "vant/es/picker/style/index";
 import css from "./wheels.module.css";
 
 /** Wheels side by side, as wide as their texts need. `onTurn` hears what all of them stand on, whenever one has come to rest. */
