@@ -93,7 +93,7 @@ export const ACCOUNTS = [
     appId: "H001",
     stores: [STORES.zhongshan, STORES.binjiang, STORES.campus],
     cateringRole: 0,
-    retailRole: 1,
+    retailRole: 0,
     theme: 1,
     withheld: [],
   }),

@@ -31,3 +31,13 @@ test("a list grows page by page; a failed page is asked for again, an overtaken 
   expect(asked).toEqual([1, 1, 2, 2]);
   expect([list.rows, list.status]).toEqual([["a", "b"], "end"]);
 });
+
+test("a row that changed is asked for anew with all others in view", async () => {
+  let names = ["a", "b", "c", "d", "e"];
+  const list = new PagedList(async (page) => ({ rows: names.slice(page * 2 - 2, page * 2), more: page < 3, total: 5 }));
+  await list.refresh();
+  await list.loadMore();
+  names = ["a", "B", "d", "e"];
+  await list.reload();
+  expect([list.rows, list.status, list.refreshes]).toEqual([["a", "B", "d", "e"], "idle", 1]);
+});

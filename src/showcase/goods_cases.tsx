@@ -3,11 +3,13 @@ import { BottomBar } from "../common/widgets/bottom_bar";
 import { ButtonTips } from "../common/widgets/button_tips";
 import { SearchField } from "../common/widgets/search_field";
 import { Goods } from "../model/goods/goods_list_resp";
+import { open } from "../overlay/stack";
 import { toast } from "../overlay/toast";
 import { CategoryListState } from "../widgets/category_list_state";
 import { CategoryListView } from "../widgets/category_list_view";
 import { GoodsItem } from "../widgets/goods_item";
 import { GoodsSearchBar } from "../widgets/goods_search_bar";
+import { NameSheet } from "../widgets/name_sheet";
 import type { Exhibit } from "./showcase";
 
 const CATEGORIES = ["全部", "没有商品的分类"].map((name) => ({ key: name, label: name, data: name }));
@@ -36,8 +38,8 @@ export default [
             ? { rows: goodsOfPage(page, size), more: page * size < TOTAL, total: TOTAL }
             : { rows: [], more: false, total: 0 },
       );
-      const open = (goods: Goods) => toast(goods.goodsName ?? "");
-      const row = (goods: Goods) => <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={open} />;
+      const show = (goods: Goods) => toast(goods.goodsName ?? "");
+      const row = (goods: Goods) => <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={show} />;
       const top = () => <GoodsSearchBar onSearch={(barcode: string) => toast(barcode || "查询")} />;
       return () => (
         <div style={{ height: "600px" }}>
@@ -73,5 +75,35 @@ export default [
         <ButtonTips title="保存并继续添加" />
       </BottomBar>
     ),
+  },
+  {
+    name: "SheetFrame, NameSheet",
+    show: () => {
+      const name = ref("瓶");
+      const edit = () => {
+        const sheet = open({
+          look: "sheet",
+          draw: () => (
+            <NameSheet
+              title="编辑单位"
+              label="单位名称"
+              placeholder="请输入单位名称"
+              name={name.value}
+              onSave={async (typed: string) => {
+                name.value = typed;
+                return typed !== "";
+              }}
+              onDelete={async () => true}
+              onClose={() => sheet.close()}
+            />
+          ),
+        });
+      };
+      return () => (
+        <div style={{ padding: "0 16px" }}>
+          <ButtonTips outlined title={name.value || "没有名称"} onClick={edit} />
+        </div>
+      );
+    },
   },
 ] satisfies Exhibit[];

@@ -1,11 +1,14 @@
 import { defineComponent } from "vue";
+import { useHardwareScanner } from "../common/hardware_scanner";
 import { Picture } from "../common/widgets/picture";
 import * as Application from "../router/application";
+import { usePage } from "../router/page";
 import { Routes } from "../router/routes";
 import css from "./goods_search_bar.module.css";
 
-/** The way from a list of goods to its search: with "" to type there, or with the code that was scanned first. */
+/** The way from a list of goods to its search: with "" to type there, or with the code that a scanner or the camera reads first. */
 export const GoodsSearchBar = defineComponent((props: { onSearch: (barcode: string) => unknown }) => {
+  useHardwareScanner(usePage(), (code) => props.onSearch(code));
   const scan = async () => {
     const code = await Application.pushForResult(Routes.scanPage);
     if (code) await props.onSearch(code);

@@ -1,4 +1,4 @@
-import { defineComponent, type FunctionalComponent, type InjectionKey, inject, provide, useId } from "vue";
+import { defineComponent, type FunctionalComponent, type InjectionKey, inject, nextTick, provide, useId } from "vue";
 import type { PictureName } from "../../resource/pictures";
 import type { Context } from "./context";
 import css from "./form_rows.module.css";
@@ -44,6 +44,13 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
     const { value, placeholder, onInput } = props;
     if (slots.default) return slots.default();
     if (!onInput) return <span class={value ? css.value : css.hint}>{value || placeholder}</span>;
+    const input = async (event: Event) => {
+      const field = event.target as HTMLInputElement;
+      onInput(field.value);
+      await nextTick();
+      // The owner may have taken less than was typed.
+      if (props.value !== undefined && field.value !== props.value) field.value = props.value;
+    };
     return (
       <input
         id={id}
@@ -54,7 +61,7 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
         inputmode={props.inputmode}
         maxlength={props.maxlength}
         autocomplete={props.autocomplete}
-        onInput={(event) => onInput((event.target as HTMLInputElement).value)}
+        onInput={input}
       />
     );
   };

@@ -32,7 +32,7 @@ export const ListView = defineComponent(
         (entries) => {
           if (entries[entries.length - 1]?.isIntersecting) void list.loadMore();
         },
-        { root: scroller.value, rootMargin: "0px 0px 200px" },
+        { root: scroller.value, rootMargin: "0px 0px 100%" }, // a screen ahead
       );
       void list.refresh();
     });

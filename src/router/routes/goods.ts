@@ -5,7 +5,7 @@ import { Path, type StoreParams } from "../path";
 
 /** The shop's goods. */
 export const goods = {
-  /** Each closes with what was tapped. */
+  /** These two close with what was tapped. */
   brandSelectedPage: new Path<object, Brand>("/brandSelectedPage"),
   unitSelectedPage: new Path<object, Unit>("/unitSelectedPage"),
   brandManagerPage: new Path<StoreParams>("/brandManagerPage"),

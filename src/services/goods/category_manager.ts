@@ -2,12 +2,15 @@ import * as DishRequests from "../../api/network/requests/dish";
 import * as Requests from "../../api/network/requests/goods";
 import { accepted, succeeded } from "../../common/base/base_presenter";
 import { cateringInfo, loginInfo, onSessionEnd } from "../../global";
+import type { BaseResp } from "../../model/base_resp";
 import type { CategoryModel } from "../../model/dish/dish_category_list_resp";
 import type { Category } from "../../model/goods/category_list_resp";
 import type { MerchantList } from "../../model/merchant_list_resp";
 import type { TreeNode } from "../../model/tree_node";
+import { toast } from "../../overlay/toast";
 import { writeJson } from "../../utils/json";
 import * as StringTool from "../../utils/string_tool";
+import { getCategoryCode } from "../common_util";
 
 type Nodes = readonly TreeNode<Category>[];
 
@@ -29,6 +32,46 @@ export async function refresh(): Promise<Nodes | null> {
   known = parseCategoryList(reply.result);
   return known;
 }
+
+/** Tells how a change ended: true when the tree is another one now. */
+async function changed(request: Promise<BaseResp>) {
+  const reply = await request;
+  const isDone = reply.isSuccess();
+  toast(reply.getErrMsg(), { centered: true });
+  if (isDone) forget();
+  return isDone;
+}
+const who = () => {
+  const { appId, merchantCode } = loginInfo();
+  return { appId, merchantCode };
+};
+/** 0 is the category of goods that have none: nothing belongs to it. */
+const parentId = ({ categoryId }: Category) => (categoryId === 0 ? null : categoryId);
+
+/** A parent without an id: the category stands at the top. */
+export const create = (categoryName: string, parent: Category) =>
+  changed(
+    Requests.requestCategoryCreate({
+      ...who(),
+      categoryName,
+      categoryScene: 1,
+      categoryCode: getCategoryCode(),
+      parentId: parentId(parent),
+    }),
+  );
+/** Another name, and another parent where one is given. */
+export const update = ({ categoryId }: Category, categoryName: string, parent: Category) =>
+  changed(
+    Requests.requestCategoryUpdate({
+      ...who(),
+      categoryId,
+      categoryName,
+      categoryScene: 1,
+      parentId: parentId(parent),
+    }),
+  );
+/** Its goods go with it. */
+export const remove = ({ categoryId }: Category) => changed(Requests.requestCategoryDel({ ...who(), categoryId }));
 
 const parseCategoryList = (categories: Category[] | null): Nodes =>
   (categories ?? []).map((category) => ({

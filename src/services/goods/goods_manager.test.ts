@@ -19,6 +19,7 @@ vi.mock("../../platform/http", () => ({
   },
 }));
 const GoodsManager = await import("./goods_manager");
+const CategoryManager = await import("./category_manager");
 
 beforeEach(() => {
   vi.spyOn(console, "log").mockImplementation(() => {});
@@ -80,6 +81,17 @@ test("the form's fields travel as the backend reads them, for the store that was
     goodsId: "31",
     goodsStatus: "2",
   });
+});
+
+test("the head office's categories are asked for once, and again after one was changed", async () => {
+  backend.results["category/list"] = [{ categoryId: 1, categoryName: "饮料", children: [{ categoryId: 2 }] }];
+  await CategoryManager.refresh();
+  const [drinks] = (await CategoryManager.refresh())!;
+  expect([drinks!.key, drinks!.label, drinks!.children![0]!.key]).toEqual(["1", "饮料", "2"]);
+  expect(backend.asked).toEqual([{ path: "category/list", appId: "H", merchantCode: "H", categoryScene: "1" }]);
+  await CategoryManager.remove(drinks!.data);
+  await CategoryManager.refresh();
+  expect(backend.asked.map(({ path }) => path)).toEqual(["category/list", "category/del", "category/list"]);
 });
 
 test("the stock list is narrowed down only by what is given", async () => {

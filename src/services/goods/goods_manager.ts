@@ -10,6 +10,7 @@ import type { Goods } from "../../model/goods/goods_list_resp";
 import type { GoodsPackage, GoodsQuery } from "../../model/goods/goods_query_resp";
 import type { Items } from "../../model/goods/into_out_detail_resp";
 import type { PurchaseGoods } from "../../model/goods/purchasegoods_query_resp";
+import type { Unit } from "../../model/goods/unit_list_resp";
 import type { Id } from "../../model/record";
 import { writeJson } from "../../utils/json";
 import * as Lines from "./goods_lines";
@@ -121,7 +122,7 @@ export async function updateGoods(given: { fields: GoodsFields; goodsId: Id; goo
 
 /** A larger pack of goods that are already there. */
 export interface BigPackage {
-  goodsUnitId: Id;
+  unit: Unit | null;
   goodsBarcode: string;
   packageName: string;
   goodsPrice: number | null;
@@ -130,7 +131,9 @@ export interface BigPackage {
 
 export async function addPackageGoods(given: { goodsId: Id; bigPackage: BigPackage } & AtStore) {
   const { goodsId, bigPackage, merchantCode } = given;
-  return succeeded(await Requests.addPackageGoods({ ...atStore(merchantCode), goodsId, ...bigPackage }));
+  const { unit, ...fields } = bigPackage;
+  const asked = { ...atStore(merchantCode), goodsId, goodsUnitId: unit?.unitId ?? 0, ...fields };
+  return succeeded(await Requests.addPackageGoods(asked));
 }
 
 export async function queryGoods({ goodsId, merchantCode }: { goodsId: Id } & AtStore): Promise<GoodsQuery | null> {

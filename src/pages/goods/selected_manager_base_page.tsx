@@ -1,0 +1,144 @@
+import { PagedList } from "../../common/paged_list";
+import { BottomBar } from "../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../common/widgets/button_tips";
+import { FlatButton } from "../../common/widgets/buttons";
+import { confirm } from "../../common/widgets/comm_dialog";
+import { ListView } from "../../common/widgets/list_view";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import { SearchField } from "../../common/widgets/search_field";
+import { loginInfo } from "../../global";
+import type { BaseResp } from "../../model/base_resp";
+import { open } from "../../overlay/stack";
+import { toast } from "../../overlay/toast";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import type { Path } from "../../router/path";
+import { Observed } from "../../utils/observed";
+import { NameSheet } from "../../widgets/name_sheet";
+import css from "./selected_manager_base_page.module.css";
+
+/** A list of names that goods are given: brands, units. */
+export interface NamedThings<T> {
+  /** What one of them is called: 品牌. */
+  noun: string;
+  searchHint: string;
+  /** All of them, or null after a refusal. */
+  load: () => Promise<T[] | null>;
+  nameOf: (one: T) => string;
+  /** Without one, a new one. */
+  save: (name: string, one: T | null) => Promise<BaseResp>;
+  remove: (one: T) => Promise<BaseResp>;
+  /** Where they are managed. */
+  manager: Path;
+}
+
+const ROWS = 50;
+
+/** Loaded whole, shown as it is scrolled, and searched without asking again. */
+class NamedThingsState<T> extends Observed {
+  searched = "";
+  private all: T[] | null = null;
+  /** The next refresh only searches. */
+  private searching = false;
+  readonly list = new PagedList<T>(async (page) => {
+    const isNew = page === 1 && !this.searching;
+    this.searching = false;
+    if (isNew || !this.all) this.all = (await this.things.load()) ?? this.all;
+    if (!this.all) return null;
+    const found = this.all.filter((one) => this.things.nameOf(one).includes(this.searched));
+    const end = page * ROWS;
+    return { rows: found.slice(end - ROWS, end), more: end < found.length };
+  });
+
+  constructor(private readonly things: NamedThings<T>) {
+    super();
+  }
+
+  search(text: string) {
+    this.searched = text;
+    this.searching = true;
+    return this.list.refresh();
+  }
+}
+
+/** The list on a page: a tap hands one over or, without a taker, gives it another name or deletes it. */
+function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => void) {
+  const { noun, nameOf } = things;
+  const state = new NamedThingsState(things);
+  const canChange = loginInfo().role === 0;
+
+  const changed = async (reply: BaseResp, done = reply.msg) => {
+    const isDone = reply.isSuccess();
+    toast((isDone ? done : reply.getErrMsg()) ?? "", { centered: true });
+    if (isDone) await state.list.refresh();
+    return isDone;
+  };
+  const edit = (one: T | null) => {
+    const remove = async () =>
+      (await confirm("", { title: `确定删除此${noun}？` })) && changed(await things.remove(one as T), "删除成功");
+    const sheet = open({
+      look: "sheet",
+      draw: () => (
+        <NameSheet
+          title={one ? `编辑${noun}` : `新增${noun}`}
+          label={`${noun}名称`}
+          placeholder={`请输入${noun}名称`}
+          name={one ? nameOf(one) : ""}
+          onSave={async (typed: string) => changed(await things.save(typed, one))}
+          onDelete={one ? remove : undefined}
+          onClose={() => sheet.close()}
+        />
+      ),
+    });
+  };
+  const choose = (one: T) => (take ? take(one) : edit(one));
+  const manage = async () => {
+    await Application.pushForResult(things.manager);
+    await state.list.refresh();
+  };
+
+  const row = (one: T, index: number) => (
+    <button key={index} type="button" class={css.row} onClick={() => choose(one)}>
+      {nameOf(one)}
+      {!take && <Picture name="ic_edit" size={16} class={css.mark} />}
+    </button>
+  );
+  const content = () => (
+    <div class={css.content}>
+      <div class={css.search}>
+        <SearchField
+          value={state.searched}
+          placeholder={things.searchHint}
+          onInput={(text: string) => state.search(text)}
+          onSearch={() => state.list.refresh()}
+        />
+      </div>
+      <div class={css.list}>
+        <ListView list={state.list} row={row} empty={`暂无${noun}`} />
+      </div>
+    </div>
+  );
+  const bottom = () =>
+    canChange && (
+      <BottomBar>
+        <ButtonTips title={`新增${noun}`} onClick={() => edit(null)} />
+      </BottomBar>
+    );
+  const actions = () => take && canChange && <FlatButton onClick={manage}>管理</FlatButton>;
+  return () => (
+    <PageFrame
+      title={`选择${noun}`}
+      background="var(--accent)"
+      onColor
+      v-slots={{ actions, default: content, bottom }}
+    />
+  );
+}
+
+/** A page that closes with the one that was tapped. */
+export const selectedPage = <T,>(name: string, things: NamedThings<T>) =>
+  page<object, T>(name, (_, self) => selectedManagerBasePage(things, (one) => self.close(one)));
+/** A page on which they are made, named and deleted. */
+export const managerPage = <T,>(name: string, things: NamedThings<T>) =>
+  page(name, () => selectedManagerBasePage(things));

@@ -1,0 +1,29 @@
+import * as Requests from "../../../api/network/requests/goods";
+import { succeeded } from "../../../common/base/base_presenter";
+import { loginInfo } from "../../../global";
+import type { Unit } from "../../../model/goods/unit_list_resp";
+import { Routes } from "../../../router/routes";
+import { managerPage, type NamedThings, selectedPage } from "../selected_manager_base_page";
+
+const who = () => {
+  const { appId, merchantCode } = loginInfo();
+  return { appId, merchantCode };
+};
+
+const units: NamedThings<Unit> = {
+  noun: "单位",
+  searchHint: "搜索库存单位",
+  nameOf: ({ unitName }) => unitName,
+  manager: Routes.unitManagerPage,
+  async load() {
+    const { appId } = loginInfo();
+    const reply = await Requests.requestUnitList({ appId, merchantCode: appId });
+    return succeeded(reply) ? (reply.result ?? []) : null;
+  },
+  save: (unitName, unit) =>
+    Requests.requestSaveUnit({ ...who(), unitId: unit?.unitId, unitName, operator_id: loginInfo().operatorId }),
+  remove: ({ unitId }) => Requests.requestDelUnit({ ...who(), unitId }),
+};
+
+export const UnitSelectedPage = selectedPage("UnitSelectedPage", units);
+export const UnitManagerPage = managerPage("UnitManagerPage", units);
