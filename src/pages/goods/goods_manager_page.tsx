@@ -15,6 +15,7 @@ import { Observed } from "../../utils/observed";
 import { MerchantHead } from "../../widgets/account_grouping_widget";
 import { CategoryListState } from "../../widgets/category_list_state";
 import { CategoryListView } from "../../widgets/category_list_view";
+import { openCategories } from "../../widgets/category_manager_page";
 import { GoodsItem } from "../../widgets/goods_item";
 import { GoodsSearchBar } from "../../widgets/goods_search_bar";
 
@@ -47,6 +48,10 @@ export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = 
     const saved = await Application.pushForResult(Routes.goodsEditPage, { goodsId, data: state.store });
     if (saved) await state.goods.list?.reload();
   };
+  const manage = async () => {
+    await openCategories("manage");
+    await state.goods.load();
+  };
   const search = (barcode: string) =>
     Application.push(Routes.goodsSearchPage, { barcode, source: "GOODS", data: state.store });
 
@@ -59,7 +64,7 @@ export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = 
   const row = (goods: Goods) => <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={edit} />;
   const bottom = () => (
     <BottomBar>
-      {Global.isHeadOffice && <ButtonTips outlined title="管理分类" style={{ flex: "0 0 90px" }} />}
+      {Global.isHeadOffice && <ButtonTips outlined title="管理分类" style={{ flex: "0 0 90px" }} onClick={manage} />}
       <ButtonTips title="新增商品" onClick={add} />
     </BottomBar>
   );

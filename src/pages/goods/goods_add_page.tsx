@@ -1,0 +1,92 @@
+import { onMounted } from "vue";
+import { useHardwareScanner } from "../../common/hardware_scanner";
+import { BottomBar } from "../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../common/widgets/button_tips";
+import { FlatButton } from "../../common/widgets/buttons";
+import { LinearGroup, LinearLayout, SwitchLayout } from "../../common/widgets/form_rows";
+import { PageFrame } from "../../common/widgets/page_frame";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
+import { guarded } from "../../utils/guarded";
+import { digitsOf, GoodsForm, LABEL } from "./goods_form";
+import css from "./goods_form.module.css";
+import { GoodsAddState } from "./goods_form_state";
+import { PACKAGE_NOTE, showPackageAddPage } from "./package_add_page";
+
+/** New goods for a store. It begins with a scan, which may already know their name and price. */
+export const GoodsAddPage = page<StoreParams>("GoodsAddPage", ({ data = null }, self) => {
+  const state = new GoodsAddState(data);
+  const scan = async () => {
+    const code = await Application.pushForResult(Routes.scanPage);
+    if (code) await state.scanned(code);
+  };
+  const save = guarded(async (goOn: boolean) => {
+    if (!(await state.save())) return;
+    if (goOn) state.clear();
+    else self.close();
+  });
+  const enterPackage = async () => {
+    state.bigPackage = (await showPackageAddPage(state.bigPackage)) ?? state.bigPackage;
+  };
+  const switchPackage = (on: boolean) => {
+    state.hasPackage = on;
+    if (on) return enterPackage();
+  };
+  onMounted(scan);
+  useHardwareScanner(self, (code) => state.scanned(code));
+
+  const barcode = () => (
+    <LinearLayout
+      label="商品条码"
+      labelWidth={LABEL}
+      value={state.barcode}
+      placeholder="如无条码系统自动生成"
+      inputmode="numeric"
+      onInput={
+        state.isSaved
+          ? undefined
+          : (typed) => {
+              state.barcode = digitsOf(typed, 20);
+            }
+      }
+    />
+  );
+  const bigPackage = () => (
+    <LinearGroup>
+      <SwitchLayout content="关联大包装" value={state.hasPackage} onChange={switchPackage} />
+      {state.hasPackage && (
+        <LinearLayout
+          label="大包装"
+          labelWidth={LABEL}
+          value={state.bigPackage ? `${state.bigPackage.packageName} ×${state.bigPackage.packageFactor}` : ""}
+          placeholder="请填写"
+          arrow
+          onClick={enterPackage}
+        />
+      )}
+      <p class={css.note}>{PACKAGE_NOTE}</p>
+    </LinearGroup>
+  );
+  const bottom = () => (
+    <BottomBar>
+      <ButtonTips outlined title="保存" onClick={() => save(false)} />
+      <ButtonTips title="保存并继续添加" onClick={() => save(true)} />
+    </BottomBar>
+  );
+  return () => (
+    <PageFrame
+      title="新建商品"
+      v-slots={{
+        actions: () => (
+          <FlatButton disabled={state.isSaved} onClick={scan}>
+            扫一扫
+          </FlatButton>
+        ),
+        default: () => <GoodsForm state={state} v-slots={{ barcode, package: bigPackage }} />,
+        bottom,
+      }}
+    />
+  );
+});

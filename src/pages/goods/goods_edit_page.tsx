@@ -1,0 +1,66 @@
+import { BottomBar } from "../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../common/widgets/button_tips";
+import { showBottomDialog } from "../../common/widgets/comm_dialog";
+import { LinearLayout } from "../../common/widgets/form_rows";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import type { Id } from "../../model/record";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { guarded } from "../../utils/guarded";
+import { GoodsForm, LABEL } from "./goods_form";
+import css from "./goods_form.module.css";
+import { GOODS_STATUS, GoodsEditState } from "./goods_form_state";
+
+/** The goods of one store: what is changed here counts in that store alone. */
+export const GoodsEditPage = page<StoreParams & { goodsId: Id }, true>(
+  "GoodsEditPage",
+  ({ goodsId, data = null }, self) => {
+    const state = new GoodsEditState(data, goodsId);
+    const save = guarded(async () => {
+      if (await state.save()) self.close(true);
+    });
+    const chooseStatus = async () => {
+      state.goodsStatus =
+        (await showBottomDialog("设置状态", GOODS_STATUS, state.goodsStatus ?? -1)) ?? state.goodsStatus;
+    };
+    void state.load();
+
+    const barcode = () => (
+      <LinearLayout
+        label="商品条码"
+        labelWidth={LABEL}
+        value={state.goods?.goodsBarcode ?? ""}
+        placeholder="如无条码系统自动生成"
+        v-slots={{ suffix: () => <Picture name="ic_scan" size={18} class={css.mark} /> }}
+      />
+    );
+    const status = () => (
+      <LinearLayout
+        label="商品状态"
+        labelWidth={LABEL}
+        value={GOODS_STATUS[state.goodsStatus ?? -1] ?? ""}
+        arrow
+        onClick={chooseStatus}
+      />
+    );
+    const form = () => {
+      if (state.goods) return <GoodsForm state={state} v-slots={{ barcode, status }} />;
+      // Without what is stored there is nothing to change, and nothing that could be saved over it.
+      return (
+        !state.loading && (
+          <div class={css.failed}>
+            <p>商品未能加载</p>
+            <ButtonTips outlined title="重试" onClick={() => state.load()} />
+          </div>
+        )
+      );
+    };
+    const bottom = () => (
+      <BottomBar>
+        <ButtonTips outlined title="保存" disabled={!state.goods} onClick={save} />
+      </BottomBar>
+    );
+    return () => <PageFrame title="编辑商品" v-slots={{ default: form, bottom }} />;
+  },
+);

@@ -1,0 +1,107 @@
+import { PageFrame } from "../../common/widgets/page_frame";
+import { SearchField } from "../../common/widgets/search_field";
+import type { Goods } from "../../model/goods/goods_list_resp";
+import type { MerchantList } from "../../model/merchant_list_resp";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
+import * as GoodsManager from "../../services/goods/goods_manager";
+import { Observed, Turns } from "../../utils/observed";
+import { MerchantHead } from "../../widgets/account_grouping_widget";
+import { GoodsItem } from "../../widgets/goods_item";
+import css from "./goods_search_page.module.css";
+
+interface Search {
+  placeholder: string;
+  /** What is found in a store; null after a refusal, which leaves what was found before. */
+  find: (text: string, merchantCode: string | null | undefined) => Promise<Goods[] | null>;
+}
+
+class GoodsSearchState extends Observed {
+  found: Goods[] = [];
+  private readonly turns = new Turns();
+
+  constructor(
+    private readonly find: Search["find"],
+    public text: string,
+    public store: MerchantList | null,
+  ) {
+    super();
+  }
+
+  async search() {
+    const isLatest = this.turns.next();
+    const found = await this.find(this.text, this.store?.merchantCode);
+    if (found && isLatest()) this.found = found;
+  }
+}
+
+interface Params extends StoreParams {
+  barcode?: string;
+  source?: "GOODS" | "INVENTORY";
+}
+
+/** A search for goods in a store that a head office can change on the way. */
+const searchPage = (name: string, { placeholder, find }: Search) =>
+  page<Params>(name, ({ data = null, barcode = "", source }) => {
+    const state = new GoodsSearchState(find, barcode, data);
+    const search = () => state.search();
+    const open = async ({ goodsId }: Goods) => {
+      const params = { goodsId, data: state.store };
+      if (source !== "GOODS") await Application.push(Routes.inventoryDetailPage, params);
+      else if (await Application.pushForResult(Routes.goodsEditPage, params)) await search();
+    };
+    if (barcode) void search();
+
+    return () => (
+      <PageFrame title="查询商品" background="var(--card)">
+        <MerchantHead
+          store={state.store}
+          onChange={(store: MerchantList) => {
+            state.store = store;
+            return search();
+          }}
+        />
+        <div class={css.search}>
+          <SearchField
+            focused={!barcode}
+            value={state.text}
+            placeholder={placeholder}
+            onInput={(text: string) => {
+              state.text = text;
+            }}
+            onSearch={search}
+          />
+        </div>
+        {state.found.length === 0 ? (
+          <p class={css.none}>暂无商品</p>
+        ) : (
+          <>
+            <p class={css.count}>商品数：{state.found.length}</p>
+            {state.found.map((goods) => (
+              <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={open} />
+            ))}
+          </>
+        )}
+      </PageFrame>
+    );
+  });
+
+/** Goods by their barcode. */
+export const GoodsSearchPage = searchPage("GoodsSearchPage", {
+  placeholder: "请输入商品条码",
+  async find(barcode, merchantCode) {
+    const found = await GoodsManager.queryGoodsByBarcode({ barcode, merchantCode });
+    return found?.map(({ goods }) => goods) ?? null;
+  },
+});
+
+/** Goods with their stock, by name or barcode. */
+export const GoodsStockSearchPage = searchPage("GoodsStockSearchPage", {
+  placeholder: "请输入商品名称或条码查询",
+  async find(goodsInfo, merchantCode) {
+    const answer = await GoodsManager.requestStockStatistics({ goodsInfo, merchantCode, pageSize: 100 });
+    return answer?.rows ?? null;
+  },
+});
