@@ -1,3 +1,4 @@
+import { daysBefore } from "../../src/utils/date_util";
 import { type Answers, failed, ok, refused, success } from "../answer";
 import { type Account, storesOf } from "../data/accounts";
 import { dayOf, statisticsOf, tradeOf, yuan } from "../data/trade";
@@ -42,6 +43,25 @@ export default {
     return success({
       statistics: statisticsOf(trade),
       mallStatistics: { totalCount: trade.orders * 2, packgeCount: 0, categoryList: [] },
+    });
+  },
+
+  /** What was taken since yesterday is still to be settled; the rest of the week can be withdrawn. */
+  "open settle/account": ({ account, params }) => {
+    const stores = storesOf(account, params.merchantCode);
+    if (!stores) return failed(UNKNOWN);
+    const settled = (from: number, to: number) =>
+      statisticsOf(tradeOf(stores, daysBefore(from), daysBefore(to))).totalSettleAmt ?? 0;
+    const balances = [settled(1, 0), settled(7, 2)];
+    return success({
+      list: balances.map((availableBalance, accountType) => ({
+        accountType,
+        accountStatus: 1,
+        availableBalance,
+        freezenBalance: 0,
+        totalBalance: availableBalance,
+        createTime: "2024-03-01 10:00:00",
+      })),
     });
   },
 

@@ -12,8 +12,9 @@ export const home = {
   homeMain: new Path<{ index?: number }>("/homeMain"),
   cateringHomeMain: new Path<Partial<WebParams>>("/cateringHomeMain"),
   assistant: new Path("/assistant"),
-  homeEditPage: new Path("/homeEditPage"),
-  homeApplySetPage: new Path<StoreParams>("/homeApplySetPage"),
+  /** Both editors close with true when they have saved. */
+  homeEditPage: new Path<object, boolean>("/homeEditPage"),
+  homeApplySetPage: new Path<StoreParams, boolean>("/homeApplySetPage"),
   goodsStatisticsSalesPage: new Path<StoreParams>("/goodsStatisticsSalesPage"),
   cateringWebPage: new Path<WebParams>("/cateringWebPage"),
   orderH5: new Path<StoreParams>("/orderH5"),

@@ -1,0 +1,43 @@
+import { defineComponent } from "vue";
+import { Picture } from "../../common/widgets/picture";
+import { DragList } from "../../widgets/drag_list";
+import css from "./chosen_grid.module.css";
+import type { ShownState } from "./shown_state";
+
+/** What an editor's user has chosen. A card dropped on another changes places with it. */
+export const ChosenGrid = defineComponent(
+  (props: {
+    state: ShownState;
+    nameOf: (key: string) => string;
+    /** Milliseconds that a card is held until it can be dragged. */
+    hold?: number;
+    /** Cards can be taken out. */
+    removable?: boolean;
+  }) => {
+    const card = (key: string) => (
+      <div class={css.card}>
+        {props.nameOf(key)}
+        {props.removable && (
+          <button
+            type="button"
+            class={css.remove}
+            aria-label={`移除${props.nameOf(key)}`}
+            onClick={() => props.state.remove(key)}
+          >
+            <Picture name="ic_red_del" size={18} />
+          </button>
+        )}
+      </div>
+    );
+    return () => (
+      <DragList
+        class={css.grid}
+        keys={props.state.list}
+        item={card}
+        onSort={(keys: string[]) => props.state.sort(keys)}
+        exchange
+        hold={props.hold}
+      />
+    );
+  },
+);

@@ -1,0 +1,31 @@
+/** The figures of the retail home, by the key under which the user's choice is stored. */
+const NAMES = new Map([
+  ["totalOrderCnt", "支付订单数"],
+  ["totalTradeCnt", "实收订单数"],
+  ["totalOrderAmt", "营业额"],
+  ["totalOrderCntClient", "支付客户数"],
+  ["totalPrice", "客单价"],
+  ["totalRefundCnt", "退款订单数"],
+  ["totalRefundAmt", "退款金额"],
+  ["totalTradeFee", "手续费金额"],
+  ["totalSettleAmt", "结算金额"],
+  ["totalTradeAmt", "实收金额"],
+  ["cashierTotalOrderCnt", "收银订单数"],
+  ["cashierTotalOrderAmt", "收银金额"],
+  ["cashierTotalOrderCntClient", "收银客户数"],
+  ["cashierPrice", "收银客单价"],
+  ["cashierTotalRefundCnt", "收银退款数"],
+  ["cashierTotalTradeFee", "收银手续费"],
+  ["cashierTotalSettleAmt", "收银结算金额"],
+  ["totalCount", "商品销量"],
+  ["propertyBalance", "可用店铺余额"],
+  ["propertyUnsettled", "待结算"],
+  ["propertyCanUse", "可提现金额"],
+  ["entrustTurnover", "托管金额"],
+  ["entrustPayOrderNum", "托管订单数"],
+  ["entrustHandlingFee", "托管手续费"],
+  ["entrustSettlementAmount", "托管结算金额"],
+  ["entrustPrice", "托管客单价"],
+]);
+
+export const getStatisticsShowName = (key: string) => NAMES.get(key) ?? "";

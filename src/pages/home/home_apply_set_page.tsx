@@ -1,0 +1,109 @@
+import { ref } from "vue";
+import * as Api from "../../api/api";
+import { FlatButton } from "../../common/widgets/buttons";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import { loginInfo } from "../../global";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { ApplyShowProvider } from "../../services/db/shown_provider";
+import { guarded } from "../../utils/guarded";
+import { ChosenGrid } from "./chosen_grid";
+import { type Apply, appliesOf, openApply } from "./helper/apply_show_helper";
+import css from "./home_apply_set_page.module.css";
+import { ShownState } from "./shown_state";
+
+const GROUPS = [
+  { title: "店铺管理", codes: ["ZC", "JB", "ZXSC", "HY"] },
+  { title: "商品管理", codes: ["SPGL", "PPGL", "DWGL"] },
+  { title: "库存管理", codes: ["KCCX", "KCTZ", "KCDB", "KSPD", "PD"] },
+  { title: "采购管理", codes: ["ZCRK", "CGTH"] },
+  { title: "收银管理", codes: ["EWMSK", "SMSK", "SMTK", "YZHX"] },
+];
+/** One head office has its cashiers work elsewhere. */
+const groupsOfOwn = () =>
+  Api.cashierGroupHiddenAppId && loginInfo().appId === Api.cashierGroupHiddenAppId ? GROUPS.slice(0, -1) : GROUPS;
+
+const nameOf = (code: string) => appliesOf([code])[0]?.label ?? "";
+
+/** All functions of the retail home, and the choice and order of those that stand on it. */
+export const HomeApplySetPage = page<StoreParams, boolean>("HomeApplySetPage", ({ data }, self) => {
+  const state = new ShownState(ApplyShowProvider, 11);
+  void state.start();
+  const groups = groupsOfOwn();
+  const editing = ref(false);
+
+  const scroller = ref<HTMLElement>();
+  const tabs = ref<HTMLElement>();
+  const current = ref(0);
+  const tops = () =>
+    [...scroller.value!.querySelectorAll("section")].map((group) => group.offsetTop - tabs.value!.offsetHeight);
+  let chosen = false;
+  const showGroup = (at: number) => {
+    current.value = at;
+    chosen = true; // the last groups may not reach the top
+    scroller.value!.scrollTo({ top: tops()[at] });
+  };
+  const follow = () => {
+    if (!chosen) current.value = Math.max(0, tops().filter((top) => top <= scroller.value!.scrollTop + 1).length - 1);
+    chosen = false;
+  };
+
+  const save = guarded(async () => {
+    if (await state.save()) self.close(true);
+  });
+  const edit = () => {
+    editing.value = true;
+  };
+
+  const tile = (apply: Apply) => {
+    const isChosen = state.has(apply.code);
+    const tap = () => (editing.value ? !isChosen && state.add(apply.code) : openApply(apply, data));
+    return (
+      <li key={apply.code}>
+        <button type="button" class={css.tile} aria-pressed={editing.value ? isChosen : undefined} onClick={tap}>
+          <Picture name={apply.picture} size={36} />
+          {apply.label}
+          {editing.value && <Picture name={isChosen ? "ic_check" : "ic_green_add"} size={18} class={css.badge} />}
+        </button>
+      </li>
+    );
+  };
+
+  const actions = () => (
+    <FlatButton disabled={!state.ready} onClick={editing.value ? save : edit}>
+      {editing.value ? "完成" : "编辑"}
+    </FlatButton>
+  );
+  return () => (
+    <PageFrame title="全部应用" v-slots={{ actions }}>
+      <div ref={scroller} class={css.scroller} onScroll={follow}>
+        <div class={css.chosen}>
+          <h2 class={css.title}>
+            常用应用<small> (长按图标可拖拽调整顺序)</small>
+          </h2>
+          <ChosenGrid state={state} nameOf={nameOf} hold={500} removable={editing.value} />
+        </div>
+        <nav ref={tabs} class={css.tabs}>
+          {groups.map(({ title }, i) => (
+            <button
+              key={title}
+              type="button"
+              class={css.tab}
+              aria-current={i === current.value}
+              onClick={() => showGroup(i)}
+            >
+              {title}
+            </button>
+          ))}
+        </nav>
+        {groups.map(({ title, codes }) => (
+          <section key={title}>
+            <h2 class={css.group}>{title}</h2>
+            <ul class={css.tiles}>{appliesOf(codes).map(tile)}</ul>
+          </section>
+        ))}
+      </div>
+    </PageFrame>
+  );
+});

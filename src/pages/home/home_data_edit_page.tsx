@@ -1,0 +1,84 @@
+import { FlatButton } from "../../common/widgets/buttons";
+import { LinearGroup, SwitchLayout } from "../../common/widgets/form_rows";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { page } from "../../router/page";
+import { StatisticsShowProvider } from "../../services/db/shown_provider";
+import { guarded } from "../../utils/guarded";
+import { ChosenGrid } from "./chosen_grid";
+import { getStatisticsShowName } from "./helper/statistics_show_helper";
+import css from "./home_data_edit_page.module.css";
+import { ShownState } from "./shown_state";
+
+const GROUPS = [
+  {
+    title: "交易数据",
+    keys: [
+      "totalTradeCnt",
+      "totalTradeAmt",
+      "totalOrderCntClient",
+      "totalPrice",
+      "totalRefundCnt",
+      "totalRefundAmt",
+      "totalTradeFee",
+      "totalSettleAmt",
+    ],
+  },
+  {
+    title: "收银数据",
+    keys: [
+      "cashierTotalOrderCnt",
+      "cashierTotalOrderAmt",
+      "cashierTotalOrderCntClient",
+      "cashierPrice",
+      "cashierTotalRefundCnt",
+      "cashierTotalTradeFee",
+      "cashierTotalSettleAmt",
+    ],
+  },
+  {
+    title: "托管数据",
+    keys: ["entrustPayOrderNum", "entrustTurnover", "entrustPrice", "entrustHandlingFee", "entrustSettlementAmount"],
+  },
+  { title: "财务数据", keys: ["propertyBalance", "propertyCanUse", "propertyUnsettled"] },
+];
+/** A card has less room for its name than a row. */
+const rowNameOf = (key: string) => (key === "propertyUnsettled" ? "待结算金额" : getStatisticsShowName(key));
+
+/** Which figures stand on the card of the retail home, and in what order. */
+export const HomeDataEditPage = page<object, boolean>("HomeDataEditPage", (_, self) => {
+  const state = new ShownState(StatisticsShowProvider, 9);
+  void state.start();
+  const save = guarded(async () => {
+    if (await state.save()) self.close(true);
+  });
+  const actions = () => (
+    <FlatButton disabled={!state.ready} onClick={save}>
+      保存
+    </FlatButton>
+  );
+  return () => (
+    <PageFrame title="自定义数据" v-slots={{ actions }}>
+      <div class={css.chosen}>
+        <h2 class={css.title}>
+          我的数据<small>(按住拖动调整顺序)</small>
+        </h2>
+        <ChosenGrid state={state} nameOf={getStatisticsShowName} removable />
+      </div>
+      {GROUPS.map(({ title, keys }) => (
+        <section key={title}>
+          <h2 class={css.group}>{title}</h2>
+          <LinearGroup>
+            {keys.map((key) => (
+              <SwitchLayout
+                key={key}
+                content={rowNameOf(key)}
+                value={state.has(key)}
+                onChange={(on: boolean) => (on ? state.add(key) : state.remove(key))}
+              />
+            ))}
+          </LinearGroup>
+        </section>
+      ))}
+    </PageFrame>
+  );
+});

@@ -1,0 +1,81 @@
+import { onMounted, shallowReactive } from "vue";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import { RefreshView } from "../../common/widgets/refresh_view";
+import { type Tile, TileGrid } from "../../common/widgets/tile_grid";
+import { Global, onSessionEnd } from "../../global";
+import type { MerchantList } from "../../model/merchant_list_resp";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import type { Path, StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
+import * as PushService from "../../services/push/push_service";
+import * as DateUtil from "../../utils/date_util";
+import { StoreTitle, showMerchantBottomDialog } from "../../widgets/account_grouping_widget";
+import { HomeCommonApplyPage } from "./home_common_apply_page";
+import css from "./home_page.module.css";
+import * as HomePresenter from "./presenter/home_presenter";
+import { HomeDataState } from "./widget/home_data_state";
+import { HomeDataWidget } from "./widget/home_data_widget";
+
+/** The store that the retail home acts for; it has nothing to do with the one of the catering home. */
+const retail = shallowReactive<{ selectedStore: MerchantList | null }>({ selectedStore: null });
+onSessionEnd(() => {
+  retail.selectedStore = null;
+});
+
+const TILES: (Tile & { path: Path<StoreParams> })[] = [
+  { label: "订单管理", picture: "ic_home_order_manager", path: Routes.order },
+  { label: "到账查询", picture: "ic_menu_moneyquery", path: Routes.account },
+  { label: "经营报表", picture: "ic_menu_rank", path: Routes.homeManagementMainPage },
+  { label: "商品销量", picture: "ic_menu_report", path: Routes.goodsStatisticsSalesPage },
+  { label: "菜品管理", picture: "ic_menu_goods", path: Routes.dishManagerPage },
+];
+
+/** The home of the retail screens: today's trade, and the functions that its user has arranged. */
+export const HomePage = page("HomePage", () => {
+  const figures = new HomeDataState();
+  const showStore = () => figures.refresh(retail.selectedStore);
+  const refresh = () => Promise.all([showStore(), Global.isHeadOffice && HomePresenter.getMerchant()]);
+  const switchStore = async () => {
+    const store = await showMerchantBottomDialog();
+    if (!store) return;
+    retail.selectedStore = store;
+    await showStore();
+  };
+  const open = ({ path }: (typeof TILES)[number]) => Application.push(path, { data: retail.selectedStore });
+  // The screens that lead here leave nothing to go back to.
+  const leave = () => Application.push(Routes.homeMain, {}, { clearStack: true });
+
+  PushService.resetBadge();
+  void figures.start();
+  onMounted(refresh);
+
+  const now = new Date();
+  return () => (
+    <PageFrame>
+      <RefreshView onRefresh={() => void refresh()}>
+        <header class={css.header}>
+          <p class={css.date}>
+            {DateUtil.formatDate(now, "MM月dd日")} {DateUtil.getWeekday(now)}
+          </p>
+          <div class={css.bar}>
+            <StoreTitle class={css.store} store={retail.selectedStore} onChoose={switchStore} />
+            <button type="button" class={css.leave} aria-label="回到首页" onClick={leave}>
+              <Picture name="ic_tabbar_home" size={24} />
+            </button>
+          </div>
+        </header>
+        <HomeDataWidget state={figures} />
+        <h2 class={css.heading}>门店经营</h2>
+        <div class={css.tiles}>
+          <TileGrid tiles={TILES} onOpen={open} columns={3} size={36} />
+        </div>
+        <h2 class={css.heading}>常用功能</h2>
+        <div class={css.tiles}>
+          <HomeCommonApplyPage store={retail.selectedStore} />
+        </div>
+      </RefreshView>
+    </PageFrame>
+  );
+});

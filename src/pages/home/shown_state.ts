@@ -1,0 +1,53 @@
+import { toast } from "../../overlay/toast";
+import { Observed } from "../../utils/observed";
+
+interface Store {
+  query(): Promise<string[]>;
+  replaceAll(keys: readonly string[]): Promise<void>;
+}
+/** A choice of codes in their order, as an editor changes it. Nothing is stored until it is saved. */
+export class ShownState extends Observed {
+  list: string[] = [];
+  /** The stored choice is there: saving before would lose it. */
+  ready = false;
+
+  constructor(
+    private readonly stored: Store,
+    private readonly most: number,
+  ) {
+    super();
+  }
+
+  async start() {
+    this.list = await this.stored.query();
+    this.ready = true;
+  }
+
+  has(key: string) {
+    return this.list.includes(key);
+  }
+
+  add(key: string) {
+    if (this.list.length >= this.most) toast(`最多选择${this.most}个选项！`);
+    else if (!this.has(key)) this.list = [...this.list, key];
+  }
+
+  remove(key: string) {
+    this.list = this.list.filter((one) => one !== key);
+  }
+
+  sort(keys: string[]) {
+    this.list = keys;
+  }
+
+  /** All or nothing. False: the old choice still stands, and the user was told. */
+  async save() {
+    try {
+      await this.stored.replaceAll(this.list);
+      return true;
+    } catch {
+      toast("保存失败，请重试");
+      return false;
+    }
+  }
+}

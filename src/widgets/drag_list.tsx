@@ -1,0 +1,76 @@
+import Sortable from "sortablejs";
+import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild } from "vue";
+import css from "./drag_list.module.css";
+
+interface Props {
+  /** The items in their order, each by what tells it apart. */
+  keys: readonly string[];
+  item: (key: string) => VNodeChild;
+  /** The order after an item was dropped. The owner keeps it. */
+  onSort: (keys: string[]) => void;
+  /** The dragged item and the one that it is dropped on change places. Otherwise the items between them move up. */
+  exchange?: boolean;
+  /** Milliseconds that an item is held until it can be dragged. */
+  hold?: number;
+}
+/** A list or grid whose items are put in order by finger or mouse. Its owner's class lays it out. */
+export const DragList = defineComponent((props: Props) => {
+  const list = ref<HTMLElement>();
+  let sortable: Sortable | undefined;
+  let target: Element | undefined;
+  const mark = (element?: Element) => {
+    target?.classList.remove(css.target!);
+    target = element;
+    target?.classList.add(css.target!);
+  };
+  const exchanged = (keys: string[], one: string, other: string) =>
+    keys.map((key) => (key === one ? other : key === other ? one : key));
+
+  onMounted(() => {
+    let before: string[] = [];
+    sortable = Sortable.create(list.value!, {
+      animation: 150,
+      delay: props.hold ?? 0,
+      ghostClass: css.place,
+      // The same behaviour with finger and mouse; on the body, because the app's frame shifts what is fixed.
+      forceFallback: true,
+      fallbackOnBody: true,
+      fallbackTolerance: 4,
+      onStart: () => {
+        before = sortable!.toArray();
+      },
+      onMove: ({ related }) => {
+        if (!props.exchange) return true;
+        mark(related);
+        return false;
+      },
+      onEnd: ({ item, originalEvent }: Sortable.SortableEvent & { originalEvent?: Event }) => {
+        mark();
+        const droppedOn = props.exchange && itemAt(originalEvent);
+        const after = droppedOn ? exchanged(before, item.dataset.id!, droppedOn) : sortable!.toArray();
+        sortable!.sort(before); // the page is drawn from its owner's order alone
+        if (after.some((key, i) => key !== before[i])) props.onSort(after);
+        // The library swallows the click that may follow a drop. Where none does, this one is spent in the next tap's place.
+        setTimeout(() => document.dispatchEvent(new Event("click")));
+      },
+    });
+  });
+  onUnmounted(() => sortable?.destroy());
+
+  /** The item under the finger or the mouse. */
+  const itemAt = (event?: Event) => {
+    const { clientX, clientY } = (event as TouchEvent).changedTouches?.[0] ?? (event as MouseEvent);
+    const item = document.elementFromPoint(clientX, clientY)?.closest<HTMLElement>("[data-id]");
+    return item && list.value!.contains(item) ? item.dataset.id : undefined;
+  };
+
+  return () => (
+    <ul ref={list}>
+      {props.keys.map((key) => (
+        <li key={key} data-id={key} class={css.item}>
+          {props.item(key)}
+        </li>
+      ))}
+    </ul>
+  );
+});
