@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { readJson, writeJson } from "../src/utils/json";
 import { type Answers, BACKENDS, type Backend, failed, type Question, refused } from "./answer";
 import { pageAt } from "./pages";
+import { handlePanel } from "./panel/panel";
 import { pictureAt } from "./pictures";
 import { cateringSignerOf, gatewaySignerOf, signerOf } from "./signatures";
 
@@ -13,8 +14,13 @@ const PREFIX = "/backend/";
 
 /** Answers a request to one of the backends; false: it is none. */
 export async function handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
-  const { pathname, searchParams } = new URL(request.url ?? "", "http://localhost");
+  const url = new URL(request.url ?? "", "http://localhost");
+  const { pathname, searchParams } = url;
   if (!pathname.startsWith(PREFIX)) return false;
+  if (/^\/backend\/panel(\/|$)/.test(pathname)) {
+    await handlePanel(request, response, url, await textOf(request));
+    return true;
+  }
   const [, backend = "", path = ""] = /^([^/]*)\/+(.*)$/.exec(pathname.slice(PREFIX.length)) ?? [];
 
   if (backend === "pages") {

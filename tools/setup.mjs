@@ -75,7 +75,7 @@ export const buildApp = (mode = "production") =>
 
 /** The demo backend. */
 export const buildDemo = () =>
-  once("build/.demo", fingerprint(["demo", "src/utils", "vite.demo.config.ts"]), () =>
+  once("build/.demo", fingerprint(["demo", "src/utils", "src/resource/theme.css", "vite.demo.config.ts"]), () =>
     bin("vite", ["build", "--config", "vite.demo.config.ts"]),
   );
 

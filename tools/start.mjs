@@ -15,6 +15,8 @@ const others = Object.values(networkInterfaces())
 console.log(`
 鸥屿管家  http://localhost:${port}${others.length ? `\n  from other devices: ${others.join("  ")}` : ""}
 
+  Pushes, notifications, speech and printed papers appear on the panel: http://localhost:${port}/backend/panel
+
   13800000001  门店    a restaurant
   13800000002  总部    a head office with three stores
   13800000003  便利店  a shop that sells stocked goods

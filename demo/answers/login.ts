@@ -40,7 +40,7 @@ export default {
         permission: { refund_status: 1, goods_edit_status: 1 },
         platform_code: "P001",
         role: account.cateringRole,
-        version: "4",
+        version: account.version,
         url: "",
         theme: account.theme,
       });

@@ -27,6 +27,8 @@ export interface Account {
   theme: number;
   /** The rights that the operator does not have. */
   withheld: string[];
+  /** "4": the catering edition, whose pushes the catering backend writes. */
+  version: string;
   /** Signs open, retail, mall and platform requests. */
   key: string;
   /** Signs catering requests. */
@@ -68,7 +70,7 @@ const account = (
   operatorId: number,
   operatorName: string,
   merchant: Account["merchant"],
-  more: Pick<Account, "appId" | "stores" | "cateringRole" | "retailRole" | "theme" | "withheld">,
+  more: Pick<Account, "appId" | "stores" | "cateringRole" | "retailRole" | "theme" | "withheld" | "version">,
 ): Account => ({
   userName,
   password: "123456",
@@ -88,6 +90,7 @@ export const ACCOUNTS = [
     retailRole: 2,
     theme: 1,
     withheld: [],
+    version: "4",
   }),
   account("13800000002", 1, "苏望", BRAND, {
     appId: "H001",
@@ -96,6 +99,7 @@ export const ACCOUNTS = [
     retailRole: 0,
     theme: 1,
     withheld: [],
+    version: "4",
   }),
   account("13800000003", 21, "周敏", STORES.shop, {
     appId: "H101",
@@ -104,6 +108,7 @@ export const ACCOUNTS = [
     retailRole: 1,
     theme: 2,
     withheld: ["levelConfig"],
+    version: "1",
   }),
 ];
 

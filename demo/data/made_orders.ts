@@ -220,3 +220,8 @@ function guestOf(road: Road, i: number, at: Date): Partial<Order> {
     },
   };
 }
+
+let coming = 0;
+/** An order that comes in at this moment. */
+export const orderNow = (store: Store, road: Road, status: number) =>
+  makeOrder(store, new Date(), ++coming, road, status, Math.random);

@@ -1,16 +1,47 @@
+import { hear, tell } from "./demo_panel";
+import { isDemo, isNative } from "./device";
+
 /** A Bluetooth printer as the printer channel knows it. */
 export interface BluetoothDevice {
-  name: string | null;
-  address: string | null;
+  name?: string;
+  address?: string;
   type: number;
   connected: boolean;
 }
 
-/** What the printer reports: 1 connected, 0 disconnected, anything else a fault. */
-type StateListener = (state: number) => void;
+/** What goes to the printer: settings of its own, and the lines from top to bottom. */
+export interface PrintJob {
+  config: Record<string, unknown>;
+  data: object[];
+}
 
-/** Where the state of the printer is told from now on. */
-export function watch(_listener: StateListener) {}
+const native = () => import("./native/bluetooth_printer");
 
-/** Asks for a connection; what comes of it arrives as a state. A browser reaches no printer, so nothing answers there. */
-export function connect(_device: BluetoothDevice) {}
+/** Tells the printer's state, now and at every change: 1 connected, 0 disconnected, anything else a fault. */
+export async function watch(listener: (state: number) => void): Promise<void> {
+  if (isNative) return (await native()).watch(listener);
+  hear("printer", listener);
+}
+
+/** The printers within reach. */
+export async function find(): Promise<BluetoothDevice[]> {
+  if (isNative) return (await native()).find();
+  return isDemo ? (await fetch("/backend/panel/printers")).json() : [];
+}
+
+/** Asks for a connection; what comes of it arrives as a state. */
+export async function connect(device: BluetoothDevice): Promise<void> {
+  if (isNative) return (await native()).connect(device);
+  return tell("connect", device);
+}
+
+export async function disconnect(): Promise<void> {
+  if (isNative) return (await native()).disconnect();
+  return tell("disconnect");
+}
+
+/** Resolves once the printer has taken the job, and rejects when it has not. */
+export async function printReceipt(job: PrintJob): Promise<void> {
+  if (isNative) return (await native()).printReceipt(job);
+  return tell("print", job);
+}

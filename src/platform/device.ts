@@ -9,6 +9,8 @@ const platform = shell?.isNativePlatform() ? shell.getPlatform() : "web";
 export const isAndroid = platform === "android";
 export const isIOS = platform === "ios";
 export const isNative = platform !== "web";
+/** The app runs in a browser with the demo backend, whose panel stands in for what a browser lacks. */
+export const isDemo = !isNative && !import.meta.env.VITE_BASE_URL && !import.meta.env.VITE_CY_BASE_URL;
 
 /** How requests name the device: "2" for Android, "3" for anything else. */
 export const deviceSource = () => (isAndroid ? "2" : "3");
@@ -20,8 +22,13 @@ export interface DeviceInfo {
   deviceBrand: string | null;
 }
 
-/** The app's version and the device's identity. A browser has none of its own. */
+/** The app's version and the device's identity. A browser has none of its own; the demo's passes for a terminal with a printer. */
 export async function readDeviceInfo(): Promise<DeviceInfo> {
   if (isNative) return (await import("./native/device")).readDeviceInfo();
-  return { appVersion: import.meta.env.VITE_APP_VERSION, deviceNo: "", deviceVersion: null, deviceBrand: null };
+  return {
+    appVersion: import.meta.env.VITE_APP_VERSION,
+    deviceNo: "",
+    deviceVersion: null,
+    deviceBrand: isDemo ? "SUNMI" : null,
+  };
 }

@@ -1,3 +1,5 @@
+import { isNative } from "./device";
+
 export interface HttpRequest {
   method: "GET" | "POST";
   url: string;
@@ -25,15 +27,15 @@ export class NoReply extends Error {
 const LIMIT = 30_000;
 
 /** Sends a request and reads its reply as text: thirty seconds until the reply starts, thirty more until it is whole. */
-export async function send({ method, url, headers, body }: HttpRequest): Promise<HttpReply> {
+export async function send(request: HttpRequest): Promise<HttpReply> {
   const stop = new AbortController();
-  const patiently = async <T>(work: Promise<T>): Promise<T> => {
+  const patiently = async <T>(work: Promise<T>, limit = LIMIT): Promise<T> => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const late = new Promise<never>((_, reject) => {
       timer = setTimeout(() => {
-        reject(new NoReply("timeout", `Receiving data timeout[${LIMIT}ms]`));
+        reject(new NoReply("timeout", `Receiving data timeout[${limit}ms]`));
         stop.abort();
-      }, LIMIT);
+      }, limit);
     });
     try {
       return await Promise.race([work, late]);
@@ -45,7 +47,14 @@ export async function send({ method, url, headers, body }: HttpRequest): Promise
       clearTimeout(timer);
     }
   };
-  const reply = await patiently(fetch(url, { method, headers, body, signal: stop.signal }));
+  // A device's replies arrive whole.
+  if (isNative)
+    return patiently(
+      import("./native/http").then((native) => native.send(request)),
+      2 * LIMIT,
+    );
+  const { url, ...rest } = request;
+  const reply = await patiently(fetch(url, { ...rest, signal: stop.signal }));
   const text = await patiently(reply.text());
   return { status: reply.status, statusText: reply.statusText, headers: Object.fromEntries(reply.headers), text };
 }

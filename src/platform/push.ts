@@ -1,14 +1,35 @@
-/** The push service's side of the device. */
+import { hear, tell } from "./demo_panel";
+import { isNative } from "./device";
+
+/** A pushed message: passed to the app alone, or told after the system has shown it as a notification. */
+export interface Push {
+  kind: "message" | "notification";
+  /** JSON text. */
+  payload: string;
+}
+
+const native = () => import("./native/push");
+
+/** Starts the push service. What it delivers comes in its order. */
+export async function start(receive: (push: Push) => void): Promise<void> {
+  if (isNative) return (await native()).start(receive);
+  hear("push", receive);
+}
 
 /** The name under which the backends reach every device of a merchant; null: none. */
-export function bindAlias(_alias: string | null) {}
+export async function bindAlias(alias: string | null): Promise<void> {
+  if (isNative) return (await native()).bindAlias(alias);
+  return tell("alias", alias);
+}
 
-/** The number on the app's icon. */
-export function setBadge(count: number) {
-  const { setAppBadge } = navigator as { setAppBadge?: (count: number) => Promise<void> };
-  // Refused outside an installed app, where there is no icon to put it on.
-  setAppBadge?.call(navigator, count).catch(() => {});
+/** Clears the number on the app's icon. */
+export async function resetBadge(): Promise<void> {
+  if (isNative) return (await native()).resetBadge();
+  // Refused outside an installed app, where there is no icon.
+  await navigator.clearAppBadge?.().catch(() => {});
 }
 
 /** iOS only: 0 delivers, 1 rests. */
-export function setMode(_mode: number) {}
+export async function setMode(mode: number): Promise<void> {
+  if (isNative) return (await native()).setMode(mode);
+}

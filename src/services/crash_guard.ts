@@ -1,8 +1,11 @@
 import type { App } from "vue";
+import * as crashReports from "../platform/crash_reports";
 
 /** Every error that nobody caught ends here: one place to report from. The text and where it arose, nothing of the user's data. */
 function report(error: unknown) {
   console.error(error);
+  const { message, stack = "" } = error instanceof Error ? error : new Error(String(error));
+  crashReports.send(message, stack).catch(console.error); // left to the guard, it would be reported for ever
 }
 
 export function startCrashGuard(app: App) {
@@ -12,4 +15,5 @@ export function startCrashGuard(app: App) {
     event.preventDefault();
     report(event.reason);
   });
+  void crashReports.start();
 }

@@ -83,5 +83,6 @@ export async function signInToRetail(userName: string, password: string): Promis
 /** Ends the session. What belonged to the merchant is gone; the saved name and password stay. */
 export function signOut() {
   endSession();
+  PushService.unbindAlias();
   PushService.setPushMode(1);
 }

@@ -15,6 +15,6 @@ export class Printer extends record({
   printerStatus: int,
 }) {
   get device(): BluetoothDevice {
-    return { name: this.printerName, address: this.printerSn, type: 0, connected: false };
+    return { name: this.printerName ?? undefined, address: this.printerSn ?? undefined, type: 0, connected: false };
   }
 }

@@ -1,31 +1,63 @@
+import { onSessionEnd } from "../../global";
 import type { Printer } from "../../model/device/printer";
+import { toast } from "../../overlay/toast";
+import * as controller from "../../platform/bluetooth_controller";
 import * as bluetooth from "../../platform/bluetooth_printer";
+import { isIOS } from "../../platform/device";
 
 const LIMIT = 7000;
 
-/** How a connection attempt ended, in words for the user. */
+/** How an attempt to connect or disconnect ended, in words for the user. */
 export interface Outcome {
   ok: boolean;
   text: string;
 }
+const LOST = "小票没有打完，重新连接打印机后补打";
+const FAULT = { ok: false, text: "蓝牙打印机连接出现问题，请重新连接" };
+
+/** A printer that takes a job without an answer has taken it. */
+const silence = () => new Promise<void>((resolve) => setTimeout(resolve, LIMIT));
 
 /** The Bluetooth receipt printer and whether it is connected, as its state events tell. */
 class CustomBluetoothPrint {
+  /** The printer that is connected, or being connected. */
+  device: bluetooth.BluetoothDevice | null = null;
   private connected = false;
-  private device: bluetooth.BluetoothDevice | null = null;
   private pending: ((outcome: Outcome) => void) | null = null;
   private timeoutTimer: ReturnType<typeof setTimeout> | undefined;
   private watching = false;
+  /** Counts connections, so that a job knows whether its own still stands. */
+  private connection = 0;
+  private printing = false;
+  private waiting: (() => void)[] = [];
+  /** What is still to be printed, in its order. */
+  private jobs: { job: bluetooth.PrintJob; tell: (isPrinted: boolean) => void }[] = [];
+
+  constructor() {
+    onSessionEnd(() => {
+      this.jobs = [];
+    });
+  }
 
   /** Follows the printer from the first call on. */
   init() {
     if (this.watching) return;
     this.watching = true;
-    bluetooth.watch((state) => this.follow(state));
+    void bluetooth.watch((state) => this.follow(state));
   }
 
   isConnected() {
+    if (isIOS) void this.isConnect();
     return this.connected;
+  }
+
+  /** iOS holds the connection itself: what it answers counts from the next question on. */
+  private async isConnect() {
+    const reply = await controller.invoke("isBluetoothConnet").catch(() => null);
+    if (reply === null) return;
+    const { isConnect, name, adress } = JSON.parse(reply);
+    this.connected = isConnect === "1";
+    this.device = this.connected ? { name, address: adress, type: 0, connected: false } : null;
   }
 
   /** Connects to the printer; `delay` leaves it time to wake up, and counts towards the seven seconds that it has. */
@@ -37,9 +69,56 @@ class CustomBluetoothPrint {
     const device = printer.device;
     this.device = device;
     setTimeout(() => {
-      if (this.device === device) bluetooth.connect(device);
+      if (this.device === device) this.ask(bluetooth.connect(device));
     }, delay);
     return outcome;
+  }
+
+  disconnect(): Promise<Outcome> {
+    if (!this.connected) return Promise.resolve({ ok: false, text: "蓝牙打印机已经断开" });
+    const outcome = this.wait("蓝牙断开超时");
+    this.ask(bluetooth.disconnect());
+    return outcome;
+  }
+
+  /** Prints a job. False: it is not printed, and the user knows; a job that was begun is printed at the next connection. */
+  printReceipt(job: bluetooth.PrintJob): Promise<boolean> {
+    if (!this.connected) {
+      toast("蓝牙打印机没有连接");
+      return Promise.resolve(false);
+    }
+    return new Promise((tell) => {
+      this.jobs.push({ job, tell });
+      void this.printOn();
+    });
+  }
+
+  /** Waits for a printer that was lost, and tells the user so. */
+  async whenConnected(): Promise<void> {
+    if (this.connected) return;
+    toast(LOST);
+    await new Promise<void>((resolve) => this.waiting.push(resolve));
+  }
+
+  /** One job after the other. When the printer is lost, what it has not finished waits for another connection. */
+  private async printOn() {
+    if (this.printing) return;
+    this.printing = true;
+    while (this.connected && this.jobs.length) {
+      const [next] = this.jobs;
+      const { connection } = this;
+      try {
+        await Promise.race([bluetooth.printReceipt(next!.job), silence()]);
+        next!.tell(true);
+        if (this.jobs[0] === next) this.jobs.shift();
+      } catch {
+        if (this.connection === connection) break; // else the printer is back already
+      }
+    }
+    this.printing = false;
+    if (!this.jobs.length) return;
+    toast(LOST);
+    for (const { tell } of this.jobs) tell(false);
   }
 
   private wait(onTimeout: string): Promise<Outcome> {
@@ -48,6 +127,10 @@ class CustomBluetoothPrint {
       this.pending = resolve;
       this.timeoutTimer = setTimeout(() => this.settle({ ok: false, text: onTimeout }), LIMIT);
     });
+  }
+
+  private ask(request: Promise<void>) {
+    request.catch(() => this.settle(FAULT));
   }
 
   /** Answers whoever waits, once. */
@@ -59,12 +142,16 @@ class CustomBluetoothPrint {
 
   private follow(state: number) {
     if (state === 1) {
+      if (!this.connected) this.connection++;
       this.connected = true;
       this.settle({ ok: true, text: "连接成功" });
+      void this.printOn();
+      for (const goOn of this.waiting.splice(0)) goOn();
     } else if (state !== 0) {
-      this.settle({ ok: false, text: "蓝牙打印机连接出现问题，请重新连接" });
+      this.settle(FAULT);
     } else if (this.connected) {
       this.forget();
+      this.settle({ ok: true, text: "已断开连接" });
     }
   }
 
@@ -76,4 +163,5 @@ class CustomBluetoothPrint {
 
 const instance = new CustomBluetoothPrint();
 
-export { instance as CustomBluetoothPrint };
+/** Receipts and tickets go to `PrintFactory`; the printer's settings drive the same printer by its own name. */
+export { instance as CustomBluetoothPrint, instance as PrintFactory };

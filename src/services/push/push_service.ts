@@ -1,15 +1,149 @@
-import { cateringInfo, loginInfo } from "../../global";
+import { cateringInfo, Global, loginInfo } from "../../global";
+import { CYPushResp, PushResp } from "../../model/push/push_resp";
+import { isIOS } from "../../platform/device";
+import * as notifications from "../../platform/notifications";
 import * as push from "../../platform/push";
+import * as Application from "../../router/application";
+import { Routes } from "../../router/routes";
+import { readJson } from "../../utils/json";
+import { realText } from "../../utils/num_util";
+import { getPushPlayVoice } from "../common_util";
+import { PrintFactory } from "../print/custom_bluetooth_print";
+import * as TtsManager from "../tts/tts_manager";
+
+/** Starts the push service. Called once, at start-up. */
+export function initPush() {
+  void push.start(receive);
+  void notifications.onTap(selectNotification);
+}
 
 const aliasOf = (merchantCode: string | null) => (merchantCode ?? "").replaceAll("_", "");
 
 /** Pushes of the signed-in catering merchant reach this device. */
-export const setupCateringGeTuiWithType = () => push.bindAlias(aliasOf(cateringInfo().merchantCode));
-
+export const setupCateringGeTuiWithType = () => void push.bindAlias(aliasOf(cateringInfo().merchantCode));
 /** Pushes of the signed-in retail merchant reach this device. */
-export const setupGeTuiWithType = () => push.bindAlias(aliasOf(loginInfo().merchantCode));
+export const setupGeTuiWithType = () => void push.bindAlias(aliasOf(loginInfo().merchantCode));
+/** No merchant's pushes reach this device any more. */
+export const unbindAlias = () => void push.bindAlias(null);
 
 /** 0: signed in, 1: signed out. */
-export const setPushMode = (mode: number) => push.setMode(mode);
+export const setPushMode = (mode: number) => void push.setMode(mode);
+export const resetBadge = () => void push.resetBadge();
 
-export const resetBadge = () => push.setBadge(0);
+/** Editions of the catering backend that write their messages themselves; for all others the retail backend does. */
+const CATERING_VERSIONS = new Set(["4", "16", "3", "11", "15"]);
+
+/** What nobody is signed in for, or can't be read, is dropped. */
+function receive({ kind, payload }: push.Push) {
+  if (!Global.loginResp) return;
+  const catering = Global.cateringLoginResp?.data;
+  if (kind === "message" && !catering) return;
+  if (kind === "message" && CATERING_VERSIONS.has(catering?.version ?? "")) {
+    const info = readable(() => CYPushResp.fromJson(readJson(payload)));
+    if (info?.orderNo) handleCateringPushInfo(info);
+  } else {
+    const info = readable(() => PushResp.fromJson(readJson(payload)));
+    // A catering order's notification would pass for a payment of nothing.
+    if (info?.orderNo) handlePushInfo(info);
+  }
+}
+
+function readable<T>(read: () => T): T | null {
+  try {
+    return read();
+  } catch {
+    return null;
+  }
+}
+
+const REFUND = "您有一笔退款订单，请及时处理";
+const NEW_TAKEAWAY = "您有一笔新的外卖订单，请及时处理";
+const NEW_DINE_IN = "您有一笔新的堂食订单，请及时处理";
+const NEW_MALL = "您有一笔新的商城订单，请及时处理";
+
+const isRefund = (orderNo: string | null) => orderNo?.startsWith("SHTR") ?? false;
+
+/** How receipts name the ways to pay. */
+const PAY_TYPES: Record<number, string> = { 0: "WXPAY", 1: "ALIPAY", 2: "MPAY", 5: "UNIONPAY" };
+
+/** A message of the retail or the mall backend: a takeaway order of the mall, its refund, or a payment. */
+export function handlePushInfo({ orderNo, orderSource, orderType, payType, totalAmount, tradeTime }: PushResp) {
+  if (orderSource === 2 && [4, 5, 6].includes(orderType)) {
+    if (isRefund(orderNo)) {
+      if (Global.enableTakeoutVoicePlay) TtsManager.speak(REFUND);
+      showNotificationWithNoSound(REFUND);
+      return;
+    }
+    if (Global.enableTakeoutVoicePlay) showNotificationCustomSound(NEW_TAKEAWAY);
+    else showNotificationWithNoSound(NEW_TAKEAWAY);
+    printInTurn((papers) => papers.fetchOrder(orderNo!));
+    return;
+  }
+  const text = getPushPlayVoice(String(payType), realText(totalAmount));
+  showNotificationWithNoSound(text);
+  if (Global.enableReceiptSpeak) TtsManager.speak(text);
+  if (isIOS) return; // it prints from whole orders only
+  const payment = [totalAmount, PAY_TYPES[payType] ?? "", orderNo!, { payTime: tradeTime }] as const;
+  printInTurn(async (papers) => () => papers.printReceipt(...payment));
+}
+
+/** A message of the catering backend: an order, its refund, or a payment. */
+export function handleCateringPushInfo({ orderNo, orderType, payType, orderAmt }: CYPushResp) {
+  const announce = [
+    showNotificationDineInSound,
+    showNotificationTakeawaySound,
+    () => showNotificationCustomSound(NEW_MALL),
+  ][orderType];
+  if (!announce) {
+    const text = getPushPlayVoice(String(payType), realText(orderAmt));
+    showNotificationWithNoSound(text);
+    TtsManager.speak(text);
+  } else if (!isRefund(orderNo)) {
+    announce();
+  } else if (Global.enableTakeoutVoicePlay) {
+    TtsManager.speak(REFUND);
+  }
+}
+
+type Papers = typeof import("./pushed_papers");
+let lastPaper: Promise<unknown> = Promise.resolve();
+
+/**
+ * Papers come in the order of their messages, however long one takes to be fetched, and none after its session has ended. What came
+ * while the printer was connected is printed even if that is lost meanwhile: when it is back.
+ */
+function printInTurn(prepare: (papers: Papers) => Promise<(() => unknown) | null>) {
+  const session = Global.loginResp;
+  const isOver = () => Global.loginResp !== session;
+  const isDue = PrintFactory.isConnected();
+  const paper = async () => {
+    const papers = await import("./pushed_papers");
+    const print = isOver() ? null : await prepare(papers);
+    if (print && isDue) await PrintFactory.whenConnected();
+    if (!isOver()) await print?.();
+  };
+  if (!isDue)
+    void paper(); // nothing comes out here, but iOS has a printer of its own
+  else lastPaper = lastPaper.then(paper).catch((error) => void Promise.reject(error)); // reported, and the next one comes
+}
+
+/** What a tap on a notification with a sound hands back. */
+const CLICK = "click";
+const NAME = "your channel name";
+
+const show = (channel: notifications.Channel, title: string, payload: string | null = CLICK) =>
+  void notifications.show(channel, title, payload).catch(() => {}); // the user may have forbidden them
+
+export const showNotificationDineInSound = () =>
+  show({ id: "1001", name: NAME, sound: "dining_list_order", iosSound: "前奏堂食单.wav" }, NEW_DINE_IN);
+export const showNotificationTakeawaySound = () =>
+  show({ id: "1002", name: NAME, sound: "delivery_order", iosSound: "前奏外卖单.wav" }, NEW_TAKEAWAY);
+export const showNotificationCustomSound = (title: string) =>
+  show({ id: "1003", name: NAME, sound: "takeaway", iosSound: "takeaway.wav" }, title);
+export const showNotificationWithNoSound = (title: string) =>
+  show({ id: "silent channel id", name: "silent channel name" }, title, null);
+
+/** A notification was tapped. */
+export async function selectNotification(payload: string | null) {
+  if (payload === CLICK && Global.loginResp) await Application.push(Routes.shopMain);
+}

@@ -1,0 +1,6 @@
+import { Envelope, envelope } from "../base_resp";
+import { part, record } from "../record";
+import { ShopOrderTakeout } from "./shop_order_takeout";
+
+/** The reply to a query for one mall order. */
+export class ShopOrderDetailsResp extends record({ ...envelope, result: part(() => ShopOrderTakeout) }, Envelope) {}

@@ -1,0 +1,18 @@
+import { registerPlugin } from "@capacitor/core";
+import { isIOS } from "../device";
+
+const service = registerPlugin<{
+  start(settings: { appId: string }): Promise<void>;
+  postException(error: { message: string; detail: string }): Promise<void>;
+}>("crash_reports");
+
+const env = import.meta.env;
+const appId: string | undefined = isIOS ? env.VITE_CRASH_APP_ID_IOS : env.VITE_CRASH_APP_ID_ANDROID;
+
+export async function start() {
+  if (appId) await service.start({ appId });
+}
+
+export async function send(message: string, detail: string) {
+  if (appId) await service.postException({ message, detail });
+}

@@ -1,0 +1,14 @@
+import { tell } from "./demo_panel";
+import { isAndroid } from "./device";
+
+/** Speaks a Chinese text. Texts that come while one is spoken wait for their turn. */
+export async function speak(text: string): Promise<void> {
+  if (isAndroid) return (await import("./native/quillon")).audioPlay(text);
+  if ("speechSynthesis" in window) {
+    const words = new SpeechSynthesisUtterance(text);
+    words.lang = "zh-CN";
+    words.pitch = 1.1;
+    speechSynthesis.speak(words);
+  }
+  await tell("say", text);
+}

@@ -1,0 +1,207 @@
+import * as Requests from "../../api/network/requests/printing";
+import { loginInfo } from "../../global";
+import { LineText } from "../../model/device/line_text";
+import type { OrderGoods } from "../../model/retail_order/order_goods";
+import type { ShopOrderPrintBean } from "../../model/shop/shop_order_print_bean";
+import type { ShopOrderGoods } from "../../model/shop/shop_order_takeout";
+import * as controller from "../../platform/bluetooth_controller";
+import { isIOS } from "../../platform/device";
+import { getNowDateStr, yMdHmsToDateStr } from "../../utils/date_util";
+import { randomInt, realText } from "../../utils/num_util";
+import { getPayTypeName } from "../pay_util";
+import { PrintFactory } from "./custom_bluetooth_print";
+import { createDashedLine, createGoodsLine, createGoodsTitle, createSpace } from "./print_format_helper";
+
+const label = (content: string) => new LineText({ content });
+const centred = (content: string) => new LineText({ content, align: 1 });
+const title = (content: string) => new LineText({ content, align: 1, weight: 1, width: 1, height: 1 });
+const spacer = () => centred("");
+const rule = () => centred("-".repeat(31));
+
+/** A line, or what stands for none. */
+type Line = LineText | false | 0 | null | undefined;
+
+const print = (lines: Line[]) =>
+  PrintFactory.printReceipt({
+    config: {},
+    data: lines.filter((line): line is LineText => line instanceof LineText).map((line) => line.toJson()),
+  });
+
+/** The cloud printer's own ticket of an order, or of a refund. */
+function printCloudTicket(order: { refundNo?: string; orderNo: string; refundAmount?: number }) {
+  const { appId, merchantCode, key } = loginInfo();
+  return Requests.feiePrintTicket({ appId, merchantCode, random: randomInt(10_000), ...order, key });
+}
+
+const goodsTable = (goods?: OrderGoods[] | null) =>
+  goods?.length
+    ? [
+        label(createGoodsTitle()),
+        centred(createDashedLine()),
+        ...goods.map((one) =>
+          label(
+            createGoodsLine(
+              realText(one.getReceiptAmount()),
+              String(one.quantity ?? 0),
+              one.goodsName ?? "",
+              one.price === null ? null : realText(one.price),
+            ),
+          ),
+        ),
+      ]
+    : [];
+
+interface Details {
+  /** The order as it came, for iOS, which lays it out itself. */
+  json?: Record<string, unknown>;
+  orderGoodsList?: OrderGoods[] | null;
+  /** When it was paid, or refunded; now, if it isn't said. */
+  payTime?: string | null;
+  remark?: string | null;
+}
+
+/** The receipt of a collection; `reprint` is set when it is printed once more, which the cloud printer then does as well. */
+export function printReceipt(
+  amount: number,
+  payType: string,
+  orderNo: string,
+  {
+    json,
+    orderGoodsList,
+    payTime,
+    remark,
+    discountAmount,
+    refundAmount,
+    reprint = false,
+  }: Details & { discountAmount?: number | null; refundAmount?: number | null; reprint?: boolean } = {},
+) {
+  if (reprint) void printCloudTicket({ orderNo });
+  const { merchantName, operatorName } = loginInfo();
+  if (isIOS) {
+    if (json) void controller.invoke("againPrintNomarlOrder", { ...json, merchantName });
+    return;
+  }
+  if (!PrintFactory.isConnected()) return;
+  const now = getNowDateStr();
+  void print([
+    title(reprint ? "收款单据补打" : "收款单据"),
+    spacer(),
+    title(merchantName ?? ""),
+    spacer(),
+    label(`订单号：${orderNo}`),
+    label(`付款时间：${payTime ?? now}`),
+    label(`打印时间：${now}`),
+    label(`门店：${merchantName ?? ""}`),
+    label(`操作员：${operatorName ?? ""}`),
+    rule(),
+    ...goodsTable(orderGoodsList),
+    label(`订单金额：${realText(amount)}`),
+    label(`${getPayTypeName(payType)}支付：${realText(amount)}`),
+    discountAmount && label(`优惠金额：${realText(discountAmount)}`),
+    refundAmount && label(`退款金额：${realText(Math.abs(refundAmount))}`),
+    rule(),
+    label(`备注：${remark ?? ""}`),
+    rule(),
+    centred("谢谢惠顾"),
+  ]);
+}
+
+/** The receipt of a refund, printed once more; the cloud printer prints it as well. The amount may come with a minus sign. */
+export function printRefundReceipt(
+  refundAmount: number,
+  payType: string,
+  refundNo: string,
+  orderNo: string,
+  { json, orderGoodsList, payTime, remark }: Details = {},
+) {
+  void printCloudTicket({ refundNo, orderNo, refundAmount });
+  const { merchantName, operatorName } = loginInfo();
+  if (isIOS) void controller.invoke("againPrintRefundOrder", { ...json, merchantName, payType });
+  if (!PrintFactory.isConnected()) return;
+  const now = getNowDateStr();
+  void print([
+    title("退款单据补打"),
+    spacer(),
+    title(merchantName ?? ""),
+    spacer(),
+    label(`退款单号：${refundNo}`),
+    label(`原收款单号：${orderNo}`),
+    label(`退款时间：${payTime ?? now}`),
+    label(`打印时间：${now}`),
+    label(`门店：${merchantName ?? ""}`),
+    label(`操作员：${operatorName ?? ""}`),
+    rule(),
+    ...goodsTable(orderGoodsList),
+    label(`${getPayTypeName(payType)}退款：${realText(Math.abs(refundAmount))}`),
+    rule(),
+    label(`备注：${remark ?? ""}`),
+    rule(),
+    centred("谢谢惠顾"),
+  ]);
+}
+
+const MALL_PAY_TYPES = new Map([
+  ["WXPAY", "微信支付"],
+  ["ALIPAY", "支付宝支付"],
+  ["MPAY", "会员支付"],
+]);
+const REFUND_VOUCHER = 2;
+// How a mall order reaches its customer.
+const FETCHED = 1;
+const BY_CITY_COURIER = 2;
+
+const goodsBlock = (heading: string, goods: ShopOrderGoods[]) =>
+  goods.length
+    ? [
+        label(heading),
+        ...goods.flatMap(({ goodsName, goodsQuantity, goodsPrice }) => [
+          label(goodsName ?? ""),
+          label(
+            `${createSpace(18)}*${goodsQuantity ?? 0}${goodsPrice === null ? "" : `${createSpace(4)}￥${realText(goodsPrice)}`}`,
+          ),
+        ]),
+        rule(),
+      ]
+    : [];
+
+/** One copy of a mall order's ticket, or of its refund voucher. */
+export function printTakeoutReceive(order: ShopOrderPrintBean) {
+  if (!PrintFactory.isConnected()) return;
+  const { copyLabel, reprintLabel, deliveryType, deliveryFeeAmount, receiptAmount } = order;
+  const isVoucher = order.printType === REFUND_VOUCHER;
+  const amount = (name: string, value: number | null) =>
+    value !== null && value > 0 && label(`${name}:￥${realText(value)}`);
+  void print([
+    (copyLabel || reprintLabel) !== "" && title(`${reprintLabel}(${copyLabel})`),
+    title(order.title),
+    title(loginInfo().merchantName ?? ""),
+    spacer(),
+    deliveryType === FETCHED && label(`自提时间:${order.expectTime}`),
+    deliveryType === FETCHED && label(`取货码:${order.fetchCode}`),
+    deliveryType === BY_CITY_COURIER && label(`取货码:${order.pickupCode || "--"}`),
+    label(`下单时间:${yMdHmsToDateStr(order.createTime)}`),
+    label(`备注:${order.orderRemark || "无"}`),
+    rule(),
+    ...(isVoucher ? [] : goodsBlock("商品名称          数量    单价", order.goodsList)),
+    ...goodsBlock("退款商品名称        数量    单价", order.refundGoodsList),
+    label(`包装费:￥${realText(order.packageFee ?? 0)}`),
+    deliveryType !== FETCHED && deliveryFeeAmount !== null && label(`配送费:￥${realText(deliveryFeeAmount)}`),
+    amount("退款金额", order.refundAmount),
+    label(`总计:￥${realText(order.totalAmount ?? 0)}`),
+    amount("优惠券优惠", order.couponTotalAmount),
+    amount("活动优惠", order.activityTotalAmount),
+    amount("会员优惠", order.memberTotalAmount),
+    amount("其他优惠", order.otherTotalAmount),
+    rule(),
+    ...(isVoucher || receiptAmount === null
+      ? []
+      : [label(`(${MALL_PAY_TYPES.get(order.payType) ?? ""})${realText(receiptAmount)}元`), rule()]),
+    label(`姓名：${order.receiveName}`),
+    label(`电话：${order.receiveTel}`),
+    label(`地址：${order.receiveAddress}`),
+    rule(),
+    label(`单号：${order.orderNo}`),
+    label(`打印日期:${getNowDateStr()}`),
+    centred("谢谢惠顾"),
+  ]);
+}

@@ -1,0 +1,74 @@
+import * as Requests from "../../api/network/requests/printing";
+import { createRequest } from "../../api/request_data_factory";
+import { loginInfo } from "../../global";
+import type { ShopOrderPrintBean } from "../../model/shop/shop_order_print_bean";
+import type { ShopOrderTakeout } from "../../model/shop/shop_order_takeout";
+import { toast } from "../../overlay/toast";
+import * as controller from "../../platform/bluetooth_controller";
+import { isIOS } from "../../platform/device";
+import * as SharedPreHelper from "../sharedpre_helper";
+import { printTakeoutReceive } from "./print_util";
+
+/** By the way in which the order reaches its customer. */
+const TITLES = new Map([
+  [0, "外卖配送单(自配送)"],
+  [1, "外卖自提单"],
+  [2, "外卖配送单(同城配送)"],
+  [5, "外卖配送单(鸥屿配送)"],
+]);
+
+/** What a mall order's ticket says; each copy adds its label. */
+export const obtainPrinterBean = (order: ShopOrderTakeout, printType: number): ShopOrderPrintBean => ({
+  copyLabel: "",
+  printType,
+  reprintLabel: printType === 1 ? "补打" : "",
+  title: printType === 2 ? "外卖退单凭证" : (TITLES.get(order.deliveryType ?? -1) ?? ""),
+  expectTime: order.expectTime ?? "",
+  pickupCode: order.pickupCode,
+  createTime: order.createTime ?? "",
+  orderRemark: order.orderRemark ?? "",
+  goodsList: order.orderMallGoodsList ?? [],
+  refundGoodsList: order.refundOrderMallGoodsList ?? [],
+  packageFee: order.packageFee,
+  deliveryFeeAmount: order.deliveryFeeAmount,
+  memberTotalAmount: order.mermberTotalAmount,
+  otherTotalAmount: order.otherTotalAmount,
+  couponTotalAmount: order.couponTotalAmount,
+  activityTotalAmount: order.activityTotalAmount,
+  totalAmount: order.totalAmount,
+  receiptAmount: order.receiptAmount,
+  payType: order.payType ?? "",
+  receiveName: order.receiveName ?? "",
+  receiveTel: order.receiveTel ?? "",
+  receiveAddress: order.receiveAddress ?? "",
+  orderNo: order.orderNo ?? "",
+  deliveryType: order.deliveryType,
+  fetchCode: order.fetchCode ?? "",
+  refundAmount: order.refundAmount,
+});
+
+/** A slip of the finger in the settings shall not empty the roll. */
+const MOST_COPIES = 9;
+
+/**
+ * Prints a mall order as the print settings say: the store's copies, then the customer's. `printType` is 1 when it is printed again,
+ * 2 for a refund's voucher; unless `isNetWorkPrint` is false, the backend has its cloud printer print it too.
+ */
+export async function orderPrint(order: ShopOrderTakeout, { isNetWorkPrint = true, printType = 0 } = {}) {
+  if (isIOS) void controller.invoke("printShop", { ...order.toJson(), merchantName: loginInfo().merchantName });
+  const settings = await SharedPreHelper.getInstance();
+  const copies = [
+    settings.getBool("enable_takeout_print_business") !== false && "商家联",
+    settings.getBool("enable_takeout_print_customer") !== false && "顾客联",
+  ].filter((copy) => copy !== false);
+  if (!copies.length) {
+    toast("请在打印设置中打开小票开关！");
+    return;
+  }
+  const count = Math.min(settings.getInt("enable_takeout_print_count") ?? 1, MOST_COPIES);
+  const ticket = obtainPrinterBean(order, printType);
+  for (const copyLabel of copies) {
+    for (let i = 0; i < count; i++) printTakeoutReceive({ ...ticket, copyLabel });
+  }
+  if (isNetWorkPrint) void Requests.networkPrint(createRequest().add("orderNo", order.orderNo).params);
+}

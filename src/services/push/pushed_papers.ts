@@ -1,0 +1,18 @@
+import * as Requests from "../../api/network/requests/printing";
+import { createRequest } from "../../api/request_data_factory";
+import { toast } from "../../overlay/toast";
+import * as ShopOrderPrintHelper from "../print/shop_order_print_helper";
+
+export { printReceipt } from "../print/print_util";
+
+/** Fetches a new mall order: what prints it, or null when the backend refused it. */
+export async function fetchOrder(orderNo: string) {
+  const reply = await Requests.getTakeoutOrderDetails(createRequest().add("orderNo", orderNo).params);
+  const order = reply.result;
+  if (!reply.isSuccess() || !order) {
+    toast(reply.msg ?? "");
+    return null;
+  }
+  order.orderMallGoodsList = order.goodsList;
+  return () => ShopOrderPrintHelper.orderPrint(order, { isNetWorkPrint: false });
+}

@@ -1,0 +1,85 @@
+import type { Page } from "@playwright/test";
+import { expect, SHOP, STORE, signIn, test } from "./journey";
+
+/** Signs in, with ears on what the app plays and says, and opens the panel beside it with its printer connected. */
+async function open(app: Page, userName: string) {
+  await app.addInitScript(() => {
+    const heard: string[] = [];
+    Object.assign(window, { heard });
+    HTMLMediaElement.prototype.play = async function () {
+      heard.push(/\/(\w+?)-[^/]*\.wav$/.exec(this.src)?.[1] ?? this.src);
+    };
+    speechSynthesis.speak = ({ text }) => void heard.push(text);
+  });
+  await signIn(app, userName);
+  const panel = await app.context().newPage();
+  await panel.goto("/backend/panel");
+  await panel.getByRole("button", { name: "清空" }).click();
+  await panel.getByRole("button", { name: "连接到应用" }).click();
+  await expect(panel.getByText("已连接到应用")).toBeVisible();
+  return panel;
+}
+const heard = (app: Page) => app.evaluate(() => (window as unknown as { heard: string[] }).heard.splice(0));
+
+test("each push rings, speaks and prints as it should, until the merchant signs out", async ({ page }) => {
+  const panel = await open(page, STORE);
+  const papers = panel.getByRole("figure");
+  const pushes: [button: string, notice: RegExp, heard: RegExp, papers: (string | RegExp)[][]][] = [
+    ["堂食新单", /新的堂食订单.*堂食铃声/, /^dining_list_order$/, []],
+    ["外卖新单", /新的外卖订单.*外卖铃声/, /^delivery_order$/, []],
+    ["商城新单", /新的商城订单.*商城铃声/, /^takeaway$/, []],
+    ["餐饮退款", /新的商城订单/, /^您有一笔退款订单，请及时处理$/, []],
+    ["餐饮收款", /收款\d+\.\d+元.*静音/, /^.+收款\d+\.\d+元$/, []],
+    [
+      "商城外卖单",
+      /新的外卖订单.*商城铃声/,
+      /^takeaway$/,
+      [
+        ["(顾客联)", /^外卖配送单/],
+        ["(商家联)", /^外卖配送单/],
+      ],
+    ],
+    ["商城退款", /退款订单.*静音/, /^您有一笔退款订单，请及时处理$/, []],
+    ["零售收款", /收款\d+\.\d+元.*静音/, /^.+收款\d+\.\d+元$/, [["收款单据", ""]]],
+  ];
+  for (const [button, notice, sound, printed] of pushes) {
+    await panel.getByRole("button", { name: button }).click();
+    await expect.poll(async () => (await heard(page)).join()).toMatch(sound);
+    await expect(panel.locator("#notice")).toHaveText(notice);
+    await expect(papers).toHaveCount(printed.length);
+    for (const [i, [first, second]] of printed.entries()) {
+      await expect(papers.nth(i).getByRole("paragraph").nth(0)).toHaveText(first!);
+      await expect(papers.nth(i).getByRole("paragraph").nth(1)).toHaveText(second!);
+    }
+    await panel.getByRole("button", { name: "清空" }).click();
+  }
+
+  await page.getByRole("button", { name: "我的" }).click();
+  await page.getByRole("button", { name: "退出账号" }).click();
+  await page.getByRole("button", { name: "确定" }).click();
+  await expect(panel.getByText("请先在应用里登录")).toBeVisible();
+  await panel.close();
+});
+
+test("fifty payments at once are spoken and printed in order, though the printer goes off in the midst of them", async ({
+  page,
+}) => {
+  const panel = await open(page, SHOP);
+  await panel.getByText("50 条").click();
+  await panel.getByRole("button", { name: "零售收款" }).click();
+  const papers = panel.getByRole("figure");
+  const power = panel.getByLabel("打印机电源");
+  await expect(papers).not.toHaveCount(0);
+  await power.click();
+  await expect(page.getByText("小票没有打完")).toBeVisible();
+  await power.click();
+  await panel.getByRole("button", { name: "连接到应用" }).click();
+  await page.getByRole("button", { name: "我的" }).click();
+  await expect(page.getByText("退出账号")).toBeVisible();
+  const whole = papers.filter({ hasNotText: "打印中断" });
+  await expect(whole).toHaveCount(50, { timeout: 15_000 });
+  const numbers = await whole.getByText("订单号：").allTextContents();
+  expect(numbers).toEqual([...new Set(numbers)].sort().reverse());
+  expect(await heard(page)).toHaveLength(50);
+  await panel.close();
+});
