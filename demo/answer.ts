@@ -27,3 +27,9 @@ export const success = (more: object = {}) => ({ code: "SUCCESS", msg: "成功",
 export const failed = (msg: string) => ({ code: "FAILED", msg });
 export const ok = (data?: unknown) => ({ code: 200, msg: "成功", data });
 export const refused = (msg: string, code = 400) => ({ code, msg });
+
+/** One page of a list, in the frame that the catering backend puts around it. */
+export function pageOf<T>(all: T[], { page = 1, limit = 200 }: Question["params"]) {
+  const rows = all.slice((page - 1) * limit, page * limit);
+  return { rows, frame: { page, limit, total_count: all.length, total_page: Math.ceil(all.length / limit) } };
+}

@@ -1,4 +1,4 @@
-import { type Answers, ok, type Question, refused } from "../answer";
+import { type Answers, ok, pageOf, type Question, refused } from "../answer";
 import { storeOf } from "../data/accounts";
 import { membersOf } from "../data/members";
 import { type Category, type Dish, menuOf } from "../data/menu";
@@ -12,12 +12,6 @@ const fits = (dish: Dish, { goods_name, goods_status, sell_out, goods_channel }:
   (goods_status == null || dish.goods_status === goods_status) &&
   (sell_out !== 0 || (dish.goods_status !== 2 && dish.goods_stock.goods_stock > 0)) &&
   (goods_channel !== 0 || dish.goods_sell.goods_table_status === 0);
-
-/** One page of a list, in the frame that the catering backend puts around it. */
-function pageOf<T>(all: T[], { page = 1, limit = 20 }: Question["params"]) {
-  const rows = all.slice((page - 1) * limit, page * limit);
-  return { rows, frame: { page, limit, total_count: all.length, total_page: Math.ceil(all.length / limit) } };
-}
 
 /** A category with its dishes, and the categories below it with theirs. */
 interface Group {

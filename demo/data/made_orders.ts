@@ -4,6 +4,8 @@ import { dice } from "./dice";
 import { employeesOf } from "./employees";
 import { type Dish, menuOf } from "./menu";
 import { newOrderNo, type Order, type OrderLine, type OrderTable, refund, settle } from "./orders";
+import { STORE_CONFIGS } from "./store_config";
+import { placeOf, seat, tablesIn } from "./tables";
 
 const GUESTS = ["王女士", "陈先生", "林女士", "黄先生", "张女士", "吴先生", "蔡女士", "许先生"];
 const STREETS = ["思明南路", "湖滨北路", "莲前西路", "禾祥西路", "厦禾路", "文园路"];
@@ -21,7 +23,10 @@ const ROADS = {
 type Road = keyof typeof ROADS;
 const USUAL: Road[] = ["table", "table", "table", "table", "table", "table", "packed", "meituan", "eleme", "delivered"];
 /** How the last orders of a restaurant came in and stand now, the newest last. */
-const OPEN: [Road, status: number][] = [
+const OPEN: [Road, status: number, table?: number][] = [
+  ["table", 0, 1],
+  ["table", 0, 4],
+  ["table", 0, 13],
   ["eleme", 6],
   ["delivered", 7],
   ["packed", 6],
@@ -66,8 +71,11 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
   const orders: Order[] = [];
   for (let i = 0; i < count; i++) {
     const at = new Date(from + ((i + roll()) * span) / count);
-    const [road, status] = OPEN[i - firstOpen] ?? [isShop ? "till" : pick(USUAL, roll), 2];
-    orders.push(makeOrder(store, at, i, road, status, roll));
+    const [road, status, table] = OPEN[i - firstOpen] ?? [isShop ? "till" : pick(USUAL, roll), 2];
+    const order = makeOrder(store, at, table ?? i, road, status, roll);
+    orders.push(order);
+    const taken = table !== undefined && tablesIn(store.merchantCode)[table];
+    if (taken && taken.business_status === 0) seat(taken, order.order_no, at);
   }
   return orders.reverse();
 }
@@ -111,9 +119,10 @@ function makeOrder(store: Store, at: Date, i: number, road: Road, status: number
     },
     merchant_info: { address: store.address },
     order_goods: lines,
-    ...(road === "table" || road === "packed" ? { order_table: tableOf(i, road) } : {}),
+    ...(road === "table" || road === "packed" ? { order_table: tableOf(store, i, road) } : {}),
     ...(ROADS[road].order_type === 1 ? guestOf(road, i, at) : {}),
   };
+  if (status === 0 && STORE_CONFIGS.get(store.merchantCode)?.table_config.base.table_business_type === 0) return order;
   const payType = pick([0, 0, 0, 1, 1, 2, 4], roll);
   if (road === "table" && roll() < 0.2) {
     const discount = Math.round(order.order_amt * 10) / 100;
@@ -128,7 +137,7 @@ function makeOrder(store: Store, at: Date, i: number, road: Road, status: number
   } else {
     settle(order, payType, 0, undefined, at);
   }
-  order.order_status = status;
+  order.order_status = status || 2;
   if (status === 2 && roll() < 0.02) {
     refund(
       order,
@@ -179,15 +188,14 @@ function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () 
   };
 }
 
-function tableOf(i: number, road: Road): OrderTable {
-  const id = (i % 12) + 1;
-  const packed = road === "packed";
+/** Where a meal is eaten; one that is packed, or collected in a store without tables, has a number that is called. */
+function tableOf({ merchantCode }: Store, i: number, road: Road): OrderTable {
+  const tables = tablesIn(merchantCode);
+  const table = road === "table" && tables[i % tables.length];
   return {
-    table_method: packed ? 1 : 0,
-    ...(packed
-      ? { table_code: String(100 + i) }
-      : { table: { table_region_id: 1, table_region_name: "大厅", table_id: id, table_name: `A${id}` } }),
-    table_cnt: packed ? 1 : 2 + (i % 4),
+    table_method: road === "packed" ? 1 : 0,
+    ...(table ? { table: placeOf(table) } : { table_code: String(100 + i) }),
+    table_cnt: table ? 2 + (i % 4) : 1,
     tableware_amt: 0,
     pack_amt: 0,
     table_fee: 0,
