@@ -1,4 +1,4 @@
-import { enter, expect, openPage, STORE, signIn, test } from "./journey";
+import { enter, expect, openPage, SHOP, STORE, signIn, test } from "./journey";
 
 test("a new password counts from the next sign-in on", async ({ page }) => {
   await signIn(page, STORE);
@@ -30,7 +30,9 @@ test("a new password counts from the next sign-in on", async ({ page }) => {
   await expect(page.getByText("修改成功!")).toBeVisible();
 });
 
-test("the retail sign-in asks for name and password, tells a refusal and opens the home", async ({ page }) => {
+test("the retail sign-in asks for name and password, tells a refusal and opens the home of its session", async ({
+  page,
+}) => {
   await signIn(page, STORE);
   await expect(page.getByPlaceholder("请输入密码")).toBeHidden();
   await openPage(page, "/login");
@@ -41,4 +43,9 @@ test("the retail sign-in asks for name and password, tells a refusal and opens t
   await enter(page, STORE);
   await expect(page.getByPlaceholder("请输入密码")).toBeHidden();
   await expect(page.getByTestId("received")).toBeVisible();
+
+  await openPage(page, "/login");
+  await enter(page, SHOP);
+  await expect(page.getByText("常用功能")).toBeVisible();
+  await expect(page.getByRole("button", { name: "回到首页" })).toBeHidden();
 });

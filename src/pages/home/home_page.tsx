@@ -61,9 +61,12 @@ export const HomePage = page("HomePage", () => {
           </p>
           <div class={css.bar}>
             <StoreTitle class={css.store} store={retail.selectedStore} onChoose={switchStore} />
-            <button type="button" class={css.leave} aria-label="回到首页" onClick={leave}>
-              <Picture name="ic_tabbar_home" size={24} />
-            </button>
+            {/* The main shell shows a catering session, which a retail sign-in alone does not bring. */}
+            {Global.cateringLoginResp && (
+              <button type="button" class={css.leave} aria-label="回到首页" onClick={leave}>
+                <Picture name="ic_tabbar_home" size={24} />
+              </button>
+            )}
           </div>
         </header>
         <HomeDataWidget state={figures} />
