@@ -267,3 +267,6 @@ export class GoodsResult extends record({
 
 /** A page of dishes. */
 export class DishGoodsResp extends record({ code: int, data: sparse(part(() => GoodsResult)), msg: text }) {}
+
+/** A single dish. */
+export class DishResp extends record({ code: int, data: sparse(part(() => GoodsModel)), msg: text }) {}
