@@ -64,10 +64,11 @@ export class GoodsAddState extends GoodsFormState {
   /** Fills in what the public goods library knows of a code. */
   async scanned(code: string) {
     if (this.isSaved) return;
+    this.barcode = code;
     const { productName, productPrice } = await GoodsManager.queryGoodsMini(code);
+    if (this.barcode !== code) return; // another one was scanned meanwhile
     if (productName) this.fields.goodsName = productName;
     if (productPrice) this.fields.goodsPrice = getDoubleByValueStr(productPrice);
-    this.barcode = code;
   }
 
   /** Saves the goods and then its package. Tried again, it sends only what has not been accepted. */

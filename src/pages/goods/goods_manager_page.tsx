@@ -40,20 +40,19 @@ class GoodsManagerPageState extends Observed {
 /** The goods of a store by category, and the way to everything that is done with them. */
 export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = null }) => {
   const state = new GoodsManagerPageState(data);
-  const add = async () => {
-    await Application.pushForResult(Routes.goodsAddPage, { data: state.store });
-    await state.goods.list?.reload();
-  };
-  const edit = async ({ goodsId }: Goods) => {
-    const saved = await Application.pushForResult(Routes.goodsEditPage, { goodsId, data: state.store });
-    if (saved) await state.goods.list?.reload();
-  };
-  const manage = async () => {
-    await openCategories("manage");
+  /** Waits for a page or sheet on which goods or their categories may have changed. */
+  const returned = async (closed: Promise<unknown>) => {
+    await closed;
     await state.goods.load();
   };
+  const add = () => returned(Application.pushForResult(Routes.goodsAddPage, { data: state.store }));
+  const manage = () => returned(openCategories("manage"));
   const search = (barcode: string) =>
-    Application.push(Routes.goodsSearchPage, { barcode, source: "GOODS", data: state.store });
+    returned(Application.pushForResult(Routes.goodsSearchPage, { barcode, source: "GOODS", data: state.store }));
+  const edit = async ({ goodsId }: Goods) => {
+    const saved = await Application.pushForResult(Routes.goodsEditPage, { goodsId, data: state.store });
+    if (saved) await state.goods.load();
+  };
 
   const top = () => (
     <>

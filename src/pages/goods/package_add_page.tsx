@@ -32,9 +32,9 @@ class PackageAddState extends Observed implements BigPackage {
   }
 
   async scanned(code: string) {
+    this.goodsBarcode = code;
     const { productName } = await queryGoodsMini(code);
     if (productName) this.packageName = productName;
-    this.goodsBarcode = code;
   }
 
   /** What is still to be filled in. */

@@ -12,6 +12,7 @@ import type { Items } from "../../model/goods/into_out_detail_resp";
 import type { PurchaseGoods } from "../../model/goods/purchasegoods_query_resp";
 import type { Unit } from "../../model/goods/unit_list_resp";
 import type { Id } from "../../model/record";
+import { toast } from "../../overlay/toast";
 import { writeJson } from "../../utils/json";
 import * as Lines from "./goods_lines";
 
@@ -110,7 +111,9 @@ export async function addGoods(given: { fields: GoodsFields; goodsBarcode: strin
     goodsBarcode,
     goodsStatus: 0,
   });
-  return succeeded(reply) ? (reply.result?.id ?? null) : null;
+  if (!succeeded(reply)) return null;
+  if (!reply.result) toast(reply.getErrMsg()); // without an id, nothing was saved
+  return reply.result?.id ?? null;
 }
 
 /** The goods become what the fields say; what is empty there is emptied. The barcode stays. */
