@@ -64,7 +64,8 @@ export class PagedList<T> extends Observed {
       return;
     }
     const shown = new Set(from === 1 ? [] : this.rows.map(this.keyOf));
-    const fresh = answers.flatMap((answer) => answer?.rows ?? []).filter((row) => !shown.has(this.keyOf(row)));
+    const isNew = (row: T) => !shown.has(this.keyOf(row)) && shown.add(this.keyOf(row));
+    const fresh = answers.flatMap((answer) => answer?.rows ?? []).filter(isNew);
     this.rows = from === 1 ? fresh : [...this.rows, ...fresh];
     this.total = last.total ?? this.rows.length;
     this.page = to;

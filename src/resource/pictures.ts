@@ -186,6 +186,10 @@ export const PICTURES = {
   ic_delivery_meituan: "bike yellow",
   ic_delivery_elem: "bike blue",
   ic_douyin: "music-2 ink",
+  ic_tripartite_tiktok: "music-2 ink",
+  ic_tripartite_meituan: "bike yellow",
+  ic_tripartite_eleme: "bike blue",
+  ic_tripartite_dazhong: "ticket-percent yellow",
 
   // money and reports
   ic_money: "banknote",

@@ -21,7 +21,7 @@ export const CashierOrderList = defineComponent((props: { orders: CashierOrders;
     controller.hide();
     props.onSift?.();
   };
-  const refresh = () => orders.list.refresh();
+  const refresh = () => orders.list.reload();
   const open = async (order: RestaurantOrder) => {
     if (await openOrder(order, codeOf(orders.store))) await refresh();
   };

@@ -15,7 +15,7 @@ const actions = (order: RestaurantOrder) => takeawayActions(order, { onList: tru
 export const TakeoutOrderList = defineComponent(
   (props: { orders: TakeoutOrders; text: (order: RestaurantOrder) => CardText }) => {
     const { orders } = props;
-    const refresh = () => orders.list.refresh();
+    const refresh = () => orders.list.reload();
     const open = async (order: RestaurantOrder) => {
       if (await openOrder(order, codeOf(orders.store))) await refresh();
     };

@@ -10,9 +10,9 @@ import * as Application from "../../router/application";
 import { page } from "../../router/page";
 import { Routes } from "../../router/routes";
 import type { ChannelParams } from "../../router/routes/home";
+import { openChannelAuth } from "../../services/channel_auth";
 import { writeJson } from "../../utils/json";
 import css from "./takeaway_store_manager_page.module.css";
-import { openChannelAuth } from "./workbench_actions";
 
 const StoreRow = defineComponent(
   (props: { store: SimpleStore; channel: string; onBind: (merchantCode: string | null) => unknown }) => () => {

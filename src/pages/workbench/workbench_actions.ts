@@ -80,13 +80,3 @@ async function signInTime() {
   const time = getIntByValueStr(settings.getString("login_time"));
   return time ? DateUtil.formatDate(new Date(time)) : "";
 }
-
-/** A store authorises a sales channel on a page of that channel. */
-export async function openChannelAuth(channelType: number | string, merchantCode: string | null) {
-  const reply = await Requests.requestStoreAuthUrl(
-    writeJson({ channel_type: channelType, merchant_code: merchantCode }),
-  );
-  if (!accepted(reply)) return;
-  const { url } = (reply.data ?? {}) as { url?: unknown };
-  await Application.push(Routes.storeAuthWebPage, { url: typeof url === "string" ? url : "", title: "" });
-}

@@ -5,6 +5,7 @@ import type { PictureName } from "../../resource/pictures";
 import * as Application from "../../router/application";
 import type { Path, StoreParams } from "../../router/path";
 import { Routes } from "../../router/routes";
+import { openChannelAuth } from "../../services/channel_auth";
 import { checkStore } from "../../widgets/account_grouping_widget";
 import * as actions from "./workbench_actions";
 
@@ -36,7 +37,7 @@ const channel = (label: string, picture: PictureName, type: number): WorkbenchTi
     if (role === 0) {
       return Application.push(Routes.takeawayStoreManagerPage, { channelType: String(type), title: label });
     }
-    return type === 5 ? Application.push(Routes.tikTokPoiBindPage) : actions.openChannelAuth(type, merchantCode);
+    return type === 5 ? Application.push(Routes.tikTokPoiBindPage) : openChannelAuth(type, merchantCode);
   },
 });
 

@@ -1,9 +1,15 @@
+import type { ExchangeCoupon } from "../../model/coupon/coupon_exchange_resp";
 import { Path, type StoreParams } from "../path";
 
 /** What an order's page is given: its number, and the store that it is asked for (without one, the signed-in merchant). */
 export interface OrderParams {
   orderNo: string;
   merchantCode?: string | null;
+}
+
+/** The coupon that was written off. */
+export interface CouponParams {
+  data?: ExchangeCoupon | null;
 }
 
 /** Catering and takeaway orders, and the write-off of coupons. */
@@ -22,5 +28,5 @@ export const order = {
   couponConsumeScanPage: new Path("/couponConsumeScanPage"),
   couponTripartiteBindPage: new Path("/couponTripartiteBindPage"),
   tripartiteConsumeScanPage: new Path("/tripartiteConsumeScanPage"),
-  couponConsumeResultPage: new Path<StoreParams>("/couponConsumeResultPage"),
+  couponConsumeResultPage: new Path<CouponParams>("/couponConsumeResultPage"),
 };

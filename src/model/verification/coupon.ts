@@ -1,0 +1,7 @@
+import { Envelope, envelope } from "../base_resp";
+import { id, list, part, record, text } from "../record";
+
+/** A card coupon that was written off. */
+export class CardCoupon extends record({ couponId: id, couponName: text }) {}
+
+export class CardCouponResponse extends record({ ...envelope, couponList: list(part(() => CardCoupon)) }, Envelope) {}

@@ -1,0 +1,54 @@
+import * as Requests from "../../api/network/requests/coupon";
+import { createRestaurantRequestParams } from "../../api/request_data_factory";
+import { isSuccess } from "../../common/base/base_presenter";
+import { confirm } from "../../common/widgets/comm_dialog";
+import { cateringInfo } from "../../global";
+import { toast } from "../../overlay/toast";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import { Routes } from "../../router/routes";
+import { speak } from "../../services/tts/tts_manager";
+import { announce, WriteOffScanner } from "./write_off_scanner";
+
+const USABLE = 1;
+/** Why a coupon can't be used, by its state. */
+const REASONS = [
+  "未生效 ",
+  "",
+  "已使用",
+  "已失效",
+  "已过期",
+  "已删除 ",
+  "锁定",
+  "转赠中",
+  "此用户今日使用本优惠次数已达上限",
+];
+
+/** Writes off exchange coupons. */
+export const CouponConsumeScanPage = page("CouponConsumeScanPage", () => {
+  const take = async (code: string) => {
+    const params = createRestaurantRequestParams().add("coupon_no", code);
+    const found = await Requests.requestCouponExchangeQuery(params.buildJsonData());
+    if (!isSuccess(found.code) || !found.data) return toast(found.msg ?? "", { centered: true });
+    const { couponStatus, couponName } = found.data;
+    if (couponStatus !== USABLE) return toast(REASONS[couponStatus ?? -1] ?? "该券不可用", { centered: true });
+    if (!(await confirm(`确认核销${couponName ?? ""}么？`, { title: "核销确认", okButton: "确认" }))) return;
+
+    params.add("employee_id", String(cateringInfo().employeeId));
+    const used = await Requests.requestCouponExchangeConsume(params.buildJsonData());
+    if (!isSuccess(used.code)) return announce(used.msg ?? "");
+    speak("核销成功");
+    await Application.pushForResult(Routes.couponConsumeResultPage, { data: used.data });
+  };
+  const home = () => Application.push(Routes.homeMain, {}, { clearStack: true });
+  const other = () => Application.push(Routes.tripartiteConsumeScanPage);
+  return () => (
+    <WriteOffScanner
+      title="兑换券核销"
+      backText="首页"
+      onBack={home}
+      onCode={take}
+      other={{ picture: "ic_douyin", title: "切换至三方券", tips: "支持核销抖音/美团券", onClick: other }}
+    />
+  );
+});
