@@ -83,7 +83,7 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
 const pick = <T>(from: readonly T[], roll: () => number) => from[Math.floor(roll() * from.length)]!;
 
 function makeOrder(store: Store, at: Date, i: number, road: Road, status: number, roll: () => number): Order {
-  const menu = menuOf(store.merchantCode).dishes.filter(({ goods_spec_type }) => goods_spec_type < 2);
+  const menu = menuOf(store.merchantCode).dishes.filter(({ goods_spec_type }) => goods_spec_type < 3);
   const sold = new Map<Dish, number>();
   for (let left = 1 + Math.floor(roll() * 3.5); left > 0; left--) {
     const dish = pick(menu, roll);
@@ -179,7 +179,11 @@ function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () 
       plus_price: price,
       plus_amt: Math.round(price * goods_cnt * 100) / 100,
     })),
-    goods_meal: [],
+    goods_meal: dish.goods_meal.map(({ meal_name, goods_list }, i) => ({
+      meal_group: i + 1,
+      meal_name,
+      meal_goods_list: goods_list,
+    })),
     goods_pack_status: 0,
     goods_remark: "",
     refund_cnt: 0,

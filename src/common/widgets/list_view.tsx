@@ -11,6 +11,9 @@ const FOOTER: Record<Exclude<ListStatus, "loading">, string> = {
   end: "没有更多数据了!",
 };
 
+/** So many rows are drawn at a time: a page may bring a thousand, which would take a weak terminal seconds. */
+const STEP = 50;
+
 /**
  * A paged list: pulled down it starts anew, and it loads on until the screen is full and whenever its end comes near. Each row is a
  * component of its own, keyed by what tells rows apart.
@@ -20,33 +23,42 @@ export const ListView = defineComponent(
     const scroller = ref<HTMLElement>();
     const footer = ref<HTMLElement>();
     const { list } = props;
+    const drawn = ref(STEP);
+    const isDrawn = () => drawn.value >= list.rows.length;
+    const goOn = () => {
+      if (isDrawn()) return list.loadMore();
+      drawn.value += STEP;
+    };
     let end: IntersectionObserver | undefined;
     // Whenever the list could go on, its end is looked at anew: still within reach of the screen, and it goes on.
     const watchEnd = () => {
       end?.disconnect();
-      if (list.status === "idle" && footer.value) end?.observe(footer.value);
+      if ((list.status === "idle" || !isDrawn()) && footer.value) end?.observe(footer.value);
     };
     onMounted(() => {
       end = new IntersectionObserver(
         // A slow device hands over several at once: the last one tells where the end is now.
         (entries) => {
-          if (entries[entries.length - 1]?.isIntersecting) void list.loadMore();
+          if (entries[entries.length - 1]?.isIntersecting) void goOn();
         },
         { root: scroller.value, rootMargin: "0px 0px 100%" }, // a screen ahead
       );
       void list.refresh();
     });
-    watch([() => list.status, () => list.rows], watchEnd, { flush: "post" });
+    watch([() => list.status, () => list.rows, drawn], watchEnd, { flush: "post" });
     // A list that begins anew, under another filter for instance, is read from its top.
     watch(
       () => list.refreshes,
-      () => scroller.value?.scrollTo(0, 0),
+      () => {
+        drawn.value = STEP;
+        scroller.value?.scrollTo(0, 0);
+      },
     );
     onUnmounted(() => end?.disconnect());
 
     const foot = () => (
-      <button ref={footer} type="button" class={css.footer} onClick={() => list.loadMore()}>
-        {list.status === "loading" ? <Spinner size={20} /> : FOOTER[list.status]}
+      <button ref={footer} type="button" class={css.footer} onClick={goOn}>
+        {list.status === "loading" ? <Spinner size={20} /> : FOOTER[isDrawn() ? list.status : "idle"]}
       </button>
     );
     const nothing = () => (
@@ -58,7 +70,7 @@ export const ListView = defineComponent(
     return () => (
       <div ref={scroller} class={css.scroller}>
         <RefreshView onRefresh={() => list.refresh()}>
-          {list.rows.map(props.row)}
+          {list.rows.slice(0, drawn.value).map(props.row)}
           {list.status === "end" && list.rows.length === 0 ? nothing() : foot()}
         </RefreshView>
       </div>

@@ -3,6 +3,7 @@ import * as Api from "../../api/api";
 import { FlatButton } from "../../common/widgets/buttons";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { Picture } from "../../common/widgets/picture";
+import { TabBar } from "../../common/widgets/tab_bar";
 import { loginInfo } from "../../global";
 import { page } from "../../router/page";
 import type { StoreParams } from "../../router/path";
@@ -84,19 +85,9 @@ export const HomeApplySetPage = page<StoreParams, boolean>("HomeApplySetPage", (
           </h2>
           <ChosenGrid state={state} nameOf={nameOf} hold={500} removable={editing.value} />
         </div>
-        <nav ref={tabs} class={css.tabs}>
-          {groups.map(({ title }, i) => (
-            <button
-              key={title}
-              type="button"
-              class={css.tab}
-              aria-current={i === current.value}
-              onClick={() => showGroup(i)}
-            >
-              {title}
-            </button>
-          ))}
-        </nav>
+        <div ref={tabs} class={css.tabs}>
+          <TabBar titles={groups.map(({ title }) => title)} current={current.value} onChange={showGroup} />
+        </div>
         {groups.map(({ title, codes }) => (
           <section key={title}>
             <h2 class={css.group}>{title}</h2>

@@ -6,9 +6,9 @@ const HANDLE = 20;
 const FULL = 2 * Math.PI;
 const MINUTES = 24 * 60;
 
-/** The time at an angle: a turn is a day, which begins at three o'clock's place and goes clockwise. To the nearest minute. */
+/** The time at an angle: a turn is a day, which begins at three o'clock's place and goes clockwise. To the nearest minute, so that its end is 24:00. */
 export function timeAt(angle: number) {
-  const minutes = Math.round((((angle % FULL) + FULL) % FULL) * (MINUTES / FULL)) % MINUTES;
+  const minutes = Math.round((((angle % FULL) + FULL) % FULL) * (MINUTES / FULL));
   return [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, "0")).join(":");
 }
 const degrees = (angle: number) => `${((angle * 360) / FULL).toFixed(2)}°`;

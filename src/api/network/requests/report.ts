@@ -1,5 +1,7 @@
 import { BusinessRechargeResp } from "../../../model/catering/business_recharge_resp";
 import { BusinessTotalResp } from "../../../model/catering/business_total_resp";
+import { DataSalesResp } from "../../../model/catering/data_sales_resp";
+import { GoodsSalesResp } from "../../../model/catering/goods_sales_resp";
 import * as NetworkHelper from "../network_helper";
 
 /** A period's order totals. */
@@ -9,3 +11,10 @@ export const requestBusinessTotal = (body: string) =>
 /** A period's stored value. */
 export const requestBusinessRecharge = (body: string) =>
   NetworkHelper.postJson(BusinessRechargeResp, "/data/business/recharge", body);
+
+/** What was sold of each article, with its share in set meals. */
+export const getGoodsStatisticsGoodsSales = (body: string) =>
+  NetworkHelper.postJson(GoodsSalesResp, "/goods/statistics/goods/sales", body);
+
+/** What was sold of one kind of goods. */
+export const getGoodsDataSales = (body: string) => NetworkHelper.postJson(DataSalesResp, "/goods/data/sales", body);

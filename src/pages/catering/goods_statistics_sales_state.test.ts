@@ -1,0 +1,88 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import * as Requests from "../../api/network/requests/report";
+import { Global } from "../../global";
+import { DataSalesResp } from "../../model/catering/data_sales_resp";
+import { GoodsSalesResp } from "../../model/catering/goods_sales_resp";
+import { CateringLoginResp } from "../../model/catering_login_resp";
+import { MerchantList } from "../../model/merchant_list_resp";
+import { GoodsStatisticsSalesState } from "./goods_statistics_sales_state";
+
+const sold = (goods_name: string, single: [number, number], pack: [number, number] = [0, 0]) => ({
+  goods_name,
+  single_goods_cnt: single[0],
+  package_goods_cnt: pack[0],
+  single_goods_amt: single[1],
+  pack_goods_amt: pack[1],
+  goods_item_subtotal: single[0] + pack[0],
+});
+const goods = vi.spyOn(Requests, "getGoodsStatisticsGoodsSales");
+const packages = vi.spyOn(Requests, "getGoodsDataSales");
+const asked = (request: typeof goods | typeof packages) => JSON.parse(request.mock.lastCall![0]);
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 1, 9, 30) });
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { role: 0, client_id: "H" } });
+  goods.mockImplementation(async (body) => {
+    const { page } = JSON.parse(body);
+    const list =
+      page === 1 ? [sold("鱼", [5, 12.1], [2, 3.3]), sold("茶", [3, 19.799999999999997])] : [sold("饭", [1, 2])];
+    return GoodsSalesResp.fromJson({
+      code: 200,
+      data: { ...sold("", [9, 30], [2, 3]), goods_subtotal: 11, goods_statistics_sales: { total_page: 2, list } },
+    });
+  });
+  packages.mockResolvedValue(
+    DataSalesResp.fromJson({ code: 200, data: { sales_list: [{ goods_name: "套餐", sales_cnt: 2, sales_amt: 9.9 }] } }),
+  );
+});
+
+test("each choice asks its own question", async () => {
+  const state = new GoodsStatisticsSalesState(new MerchantList({ merchantCode: "S1" }));
+  await state.rows.refresh();
+  expect(asked(goods)).toEqual({
+    start_time: "2026-03-01 00:00:00",
+    end_time: "2026-03-01 09:30:00",
+    page: 1,
+    limit: 1000,
+    sortType: 0,
+    sort_column: 0,
+    merchant_code: "S1",
+  });
+  await state.showYesterday();
+  await state.selectTab(1);
+  await state.sortBy(1);
+  expect(asked(goods)).toMatchObject({
+    start_time: "2026-02-28 00:00:00",
+    end_time: "2026-02-28 23:59:59",
+    sort_column: 1,
+    stat_meal_type: 1,
+  });
+  await state.selectStore(new MerchantList({ merchantCode: "H" }));
+  expect("merchant_code" in asked(goods)).toBe(false);
+  await state.selectTab(2);
+  expect(asked(packages)).toMatchObject({ data_sale: 1, data_type: 0, data_sort: 1 });
+  await state.selectTab(0);
+  expect(asked(goods).sort_column).toBe(0);
+});
+
+test("the sums stand above the goods once, and amounts show no remains of their addition", async () => {
+  const state = new GoodsStatisticsSalesState(null);
+  await state.rows.refresh();
+  await state.rows.loadMore();
+  expect(state.rows.rows).toEqual([
+    ["合计", "9/2", "11", "33"],
+    ["鱼", "5/2", "7", "15.4"],
+    ["茶", "3", "3", "19.8"],
+    ["饭", "1", "1", "2"],
+  ]);
+  expect(state.rows.status).toBe("end");
+
+  packages.mockResolvedValueOnce(DataSalesResp.fromJson({ code: 500, msg: "查询失败" }));
+  await state.selectTab(2);
+  expect(state.rows.rows).toEqual([]); // not what was sold of other goods
+  await state.rows.refresh();
+  expect(state.rows.rows).toEqual([
+    ["合计", "0", "0.00"],
+    ["套餐", "2", "9.90"],
+  ]);
+});

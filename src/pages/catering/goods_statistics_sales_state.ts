@@ -1,0 +1,155 @@
+import * as Requests from "../../api/network/requests/report";
+import { accepted } from "../../common/base/base_presenter";
+import { PagedList } from "../../common/paged_list";
+import { Data } from "../../model/catering/goods_sales_resp";
+import type { MerchantList } from "../../model/merchant_list_resp";
+import { merchantCodeFor } from "../../services/catering_store";
+import * as DateUtil from "../../utils/date_util";
+import { writeJson } from "../../utils/json";
+import { tidy } from "../../utils/num_util";
+import { Observed } from "../../utils/observed";
+
+interface Column {
+  title: string;
+  /** How the backend is asked to sort by it. */
+  sort?: number;
+}
+const GOODS_COLUMNS: Column[] = [
+  { title: "商品名称" },
+  { title: "销量/套餐", sort: 0 },
+  { title: "小计" },
+  { title: "商品金额(元)", sort: 1 },
+];
+const PACKAGE_COLUMNS: Column[] = [
+  { title: "商品名称" },
+  { title: "商品销量", sort: 1 },
+  { title: "商品金额(元)", sort: 3 },
+];
+
+export const TABS = ["销售统计", "单品统计", "套餐统计"];
+const SINGLE = 1;
+const PACKAGE = 2;
+
+/** Both ends as "yyyy-MM-dd HH:mm:ss". */
+export interface Period {
+  startTime: string;
+  endTime: string;
+}
+export const PERIODS = [
+  { title: "昨日", obj: "yesterday" },
+  { title: "今日", obj: "today" },
+  { title: "其他", obj: "other" },
+] as const;
+
+/** What a store sold in a period, sorted by the backend. Each row holds one text for each column. */
+export class GoodsStatisticsSalesState extends Observed {
+  tab = 0;
+  sort = 0;
+  /** The place of the chosen period in PERIODS. */
+  segment = 1;
+  readonly rows = new PagedList<string[]>((page) => (this.tab === PACKAGE ? this.askPackages() : this.askGoods(page)));
+  /** None: today, up to the moment of each question. */
+  private period: Period | null = null;
+
+  constructor(public store: MerchantList | null) {
+    super();
+  }
+
+  get columns() {
+    return this.tab === PACKAGE ? PACKAGE_COLUMNS : GOODS_COLUMNS;
+  }
+
+  selectTab(tab: number) {
+    this.tab = tab;
+    this.sort = tab === PACKAGE ? 1 : 0;
+    return this.askAnew();
+  }
+  sortBy(sort: number) {
+    this.sort = sort;
+    return this.rows.refresh();
+  }
+  selectStore(store: MerchantList) {
+    this.store = store;
+    return this.askAnew();
+  }
+  showYesterday() {
+    const day = DateUtil.getYesterdayDate();
+    return this.showPeriod(0, { startTime: `${day} 00:00:00`, endTime: `${day} 23:59:59` });
+  }
+  /** Up to now; pulling the list down keeps that moment. */
+  showToday() {
+    return this.showPeriod(1, today());
+  }
+  showOther(period: Period) {
+    return this.showPeriod(2, period);
+  }
+  private showPeriod(segment: number, period: Period) {
+    this.segment = segment;
+    this.period = period;
+    return this.askAnew();
+  }
+
+  /** What is on screen answers another question, and would be wrong under the new heading. */
+  private askAnew() {
+    this.rows.rows = [];
+    return this.rows.refresh();
+  }
+
+  private get asked() {
+    const { startTime, endTime } = this.period ?? today();
+    return { start_time: startTime, end_time: endTime };
+  }
+
+  private async askGoods(page: number) {
+    const body = {
+      ...this.asked,
+      page,
+      limit: 1000,
+      sortType: 0,
+      sort_column: this.sort,
+      stat_meal_type: this.tab === SINGLE ? 1 : undefined,
+      merchant_code: merchantCodeFor(this.store),
+    };
+    const reply = await Requests.getGoodsStatisticsGoodsSales(writeJson(body));
+    if (!accepted(reply)) return null;
+    const data = reply.data ?? new Data();
+    const { list = [], totalPage = 0 } = data.goodsStatisticsSales ?? {};
+    const rows = list.map((row) => goodsRow(row.goodsName, row, row.goodsItemSubtotal));
+    if (page === 1) rows.unshift(goodsRow("合计", data, data.goodsSubtotal));
+    return { rows, more: list.length > 0 && page < totalPage };
+  }
+
+  private async askPackages() {
+    const body = {
+      ...this.asked,
+      data_sale: 1,
+      data_type: 0,
+      data_sort: this.sort,
+      merchant_code: merchantCodeFor(this.store),
+    };
+    const reply = await Requests.getGoodsDataSales(writeJson(body));
+    if (!accepted(reply)) return null;
+    const { salesList = [], salesTotal } = reply.data ?? {};
+    const row = (name: string | null, sold?: { salesCnt: number; salesAmt: number }) => [
+      name ?? "",
+      String(sold?.salesCnt ?? 0),
+      (sold?.salesAmt ?? 0).toFixed(2),
+    ];
+    return { rows: [row("合计", salesTotal), ...salesList.map((sold) => row(sold.goodsName, sold))], more: false };
+  }
+}
+
+const today = (): Period => ({ startTime: `${DateUtil.getTodayDate()} 00:00:00`, endTime: DateUtil.getNowDateStr() });
+
+interface Sold {
+  singleGoodsCnt: number;
+  packageGoodsCnt: number;
+  singleGoodsAmt: number;
+  packGoodsAmt: number;
+}
+const goodsRow = (name: string | null, sold: Sold, subtotal: number) => [
+  name ?? "",
+  sold.packageGoodsCnt > 0 ? `${sold.singleGoodsCnt}/${sold.packageGoodsCnt}` : String(sold.singleGoodsCnt),
+  String(subtotal),
+  String(tidy(sold.singleGoodsAmt + sold.packGoodsAmt)),
+];

@@ -1,0 +1,40 @@
+import { reactive } from "vue";
+import { RaisedButton } from "../../common/widgets/buttons";
+import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { page } from "../../router/page";
+import * as DateUtil from "../../utils/date_util";
+import { showDatePickerBottomSheet } from "../../widgets/order_filter_util";
+import type { Period } from "./goods_statistics_sales_state";
+import css from "./other_date_selected_page.module.css";
+
+const ENDS = [
+  { label: "开始时间", name: "startTime" },
+  { label: "结束时间", name: "endTime" },
+] as const;
+
+/** Closes with a period of the user's own, as it was chosen: at first the last seven days, up to now. */
+export const OtherDateSelectedPage = page<object, Period>("OtherDateSelectedPage", (_, self) => {
+  const period = reactive<Period>({
+    startTime: DateUtil.formatDate(DateUtil.daysBefore(7)),
+    endTime: DateUtil.getNowDateStr(),
+  });
+  const choose = async (name: keyof Period) => {
+    const moment = await showDatePickerBottomSheet();
+    if (moment) period[name] = DateUtil.formatDate(moment);
+  };
+  return () => (
+    <PageFrame title="选择其他时间">
+      <div class={css.rows}>
+        <LinearGroup>
+          {ENDS.map(({ label, name }) => (
+            <LinearLayout key={name} label={label} value={period[name]} alignEnd arrow onClick={() => choose(name)} />
+          ))}
+        </LinearGroup>
+      </div>
+      <RaisedButton class={css.ok} onClick={() => self.close({ ...period })}>
+        确定
+      </RaisedButton>
+    </PageFrame>
+  );
+});
