@@ -60,10 +60,17 @@ export function newTable(region: Region, table_name: string, table_num: number):
   };
 }
 
+let lastRegion = 0;
+
+export function addRegion(merchant_code: string, region_name: string) {
+  const region: Region = { merchant_code, region_id: ++lastRegion, region_name, region_status: 0 };
+  regions.push(region);
+  return region;
+}
+
 for (const merchant_code of ["S001", "S002"]) {
   for (const [region_name, letter, seats] of AREAS) {
-    const region = { merchant_code, region_id: regions.length + 1, region_name, region_status: 0 };
-    regions.push(region);
+    const region = addRegion(merchant_code, region_name);
     tables.push(...seats.map((count, i) => newTable(region, `${letter}${i + 1}`, count)));
   }
 }
@@ -86,6 +93,20 @@ export const findTable = (merchantCodes: string[], tableId: unknown) =>
     .flatMap(tablesOf)
     .flatMap((table) => [table, ...table.child_tables])
     .find((table) => table.table_id === tableId);
+
+export const addTables = (...made: Table[]) => void tables.push(...made);
+
+const take = <T>(list: T[], one: T) => void list.splice(list.indexOf(one), list.includes(one) ? 1 : 0);
+export const removeRegion = (region: Region) => take(regions, region);
+/** Takes away a table, or a part of one that others sat at. */
+export function removeTable(table: Table) {
+  take(tables, table);
+  for (const { child_tables } of tables) take(child_tables, table);
+}
+
+/** The table on which a printed code lies. */
+export const tableWithCode = (code: unknown) =>
+  tables.find(({ store_codes }) => store_codes.some(({ store_code_val }) => store_code_val === code));
 
 /** Guests sit down, or their next order takes the place of the last one. */
 export function seat(table: Table, orderNo: string, at = new Date()) {

@@ -164,6 +164,7 @@ export const PICTURES = {
   ic_table_all: "layout-grid",
   ic_table_empty: "armchair",
   ic_table_eating: "utensils",
+  ic_table_time: "clock",
   ic_table_share: "users-round",
   ic_table_change: "arrow-left-right",
   ic_table_clear: "brush-cleaning",

@@ -1,6 +1,7 @@
 import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild, watch } from "vue";
 import { Spinner } from "../../overlay/spinner";
 import type { ListStatus, PagedList } from "../paged_list";
+import type { Context } from "./context";
 import css from "./list_view.module.css";
 import { Picture } from "./picture";
 import { RefreshView } from "./refresh_view";
@@ -16,10 +17,19 @@ const STEP = 50;
 
 /**
  * A paged list: pulled down it starts anew, and it loads on until the screen is full and whenever its end comes near. Each row is a
- * component of its own, keyed by what tells rows apart.
+ * component of its own, keyed by what tells rows apart; with `columns`, that many stand side by side. "empty" can hold more than the text
+ * for a list without rows.
  */
 export const ListView = defineComponent(
-  <T,>(props: { list: PagedList<T>; row: (item: T, index: number) => VNodeChild; empty: string }) => {
+  <T,>(
+    props: {
+      list: PagedList<T>;
+      row: (item: T, index: number) => VNodeChild;
+      empty: string;
+      columns?: number;
+    },
+    { slots }: Context<"empty">,
+  ) => {
     const scroller = ref<HTMLElement>();
     const footer = ref<HTMLElement>();
     const { list } = props;
@@ -63,14 +73,28 @@ export const ListView = defineComponent(
     );
     const nothing = () => (
       <div class={css.empty}>
-        <Picture name="ic_empty" size={56} />
-        <p>{props.empty}</p>
+        {slots.empty?.() ?? (
+          <>
+            <Picture name="ic_empty" size={56} />
+            <p>{props.empty}</p>
+          </>
+        )}
       </div>
     );
+    const rows = () => {
+      const { row, columns } = props;
+      const views = list.rows.slice(0, drawn.value).map(row);
+      if (!columns) return views;
+      return (
+        <div class={css.grid} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+          {views}
+        </div>
+      );
+    };
     return () => (
       <div ref={scroller} class={css.scroller}>
         <RefreshView onRefresh={() => list.refresh()}>
-          {list.rows.slice(0, drawn.value).map(props.row)}
+          {rows()}
           {list.status === "end" && list.rows.length === 0 ? nothing() : foot()}
         </RefreshView>
       </div>

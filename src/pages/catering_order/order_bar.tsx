@@ -3,14 +3,18 @@ import { Picture } from "../../common/widgets/picture";
 import type { MerchantList } from "../../model/merchant_list_resp";
 import * as Application from "../../router/application";
 import { Routes } from "../../router/routes";
+import { showLinePop } from "../../widgets/line_pop";
 import css from "./order_bar.module.css";
-import type { Source } from "./sources";
-import { showLinePop } from "./wf_pop_menus";
+import { SOURCES, type Source } from "./sources";
 
 /** In a page's bar: the source whose takeaway orders are shown, and a way to another. */
 export const SourceButton = defineComponent((props: { source: Source; onChange: (source: Source) => unknown }) => {
-  const choose = async () => {
-    const source = await showLinePop();
+  const choose = async ({ currentTarget }: MouseEvent) => {
+    const chosen = await showLinePop(
+      SOURCES.map(({ text }) => text),
+      currentTarget as Element,
+    );
+    const source = chosen !== undefined && SOURCES[chosen];
     if (source) await props.onChange(source);
   };
   return () => (

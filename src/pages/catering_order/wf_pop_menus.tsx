@@ -1,26 +1,6 @@
 import { Picture } from "../../common/widgets/picture";
 import { open } from "../../overlay/stack";
-import { SOURCES, type Source } from "./sources";
 import css from "./wf_pop_menus.module.css";
-
-/** Offers the sources in a menu under the bar's right end: the chosen one, or undefined. */
-export function showLinePop(): Promise<Source | undefined> {
-  const menu = open<Source>({
-    look: "popup",
-    draw: () => (
-      <ul class={css.menu}>
-        {SOURCES.map((source) => (
-          <li key={source.channel}>
-            <button type="button" onClick={() => menu.close(source)}>
-              {source.text}
-            </button>
-          </li>
-        ))}
-      </ul>
-    ),
-  });
-  return menu.result;
-}
 
 const KINDS = [
   { title: "收银订单", picture: "ic_order_cashier" },

@@ -2,6 +2,7 @@ import { route } from "../../router/path";
 import { Routes } from "../../router/routes";
 
 export default [
+  route(Routes.orderSelectTablePage, async () => (await import("./order_select_table_page")).OrderSelectTablePage),
   route(
     Routes.orderMealManagerPage,
     async () => (await import("./goods/order_meal_manager_page")).OrderMealManagerPage,

@@ -15,10 +15,11 @@ export const orderMeal = {
   orderMealSearchPage: new Path("/orderMealSearchPage"),
   /** Closes with the member who was chosen. */
   memberSelectPage: new Path<{ merchantCode?: string | null; memberId?: Id }, CateringMember>("/memberSelectPage"),
-  /** What can be done with the table of an order. */
-  operatePopup: new Path("/operatePopup"),
   orderMealBookPage: new Path("/orderMealBookPage"),
-  orderMealDetailPage: new Path<StoreParams>("/orderMealDetailPage"),
+  /** `enableShare`: other guests can sit down at the order's table. */
+  orderMealDetailPage: new Path<{ merchantCode: string | null; orderNo: string; enableShare: boolean }>(
+    "/orderMealDetailPage",
+  ),
   orderMealPayPage: new Path<StoreParams>("/orderMealPayPage"),
   orderMealPrePayPage: new Path("/orderMealPrePayPage"),
   orderMealResultPage: new Path<StoreParams>("/orderMealResultPage"),

@@ -9,6 +9,7 @@ import type { StoreParams } from "../../../router/path";
 import { Routes } from "../../../router/routes";
 import { guarded } from "../../../utils/guarded";
 import { CategoryListView } from "../../../widgets/category_list_view";
+import { operateCartTable } from "../operate_popup";
 import { CartBar } from "./cart_bar";
 import { DishRow } from "./dish_row";
 import css from "./order_meal_manager_page.module.css";
@@ -30,7 +31,15 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
     const member = await Application.pushForResult(Routes.memberSelectPage, { merchantCode, memberId });
     if (member) cart.setCateringMember(member);
   };
-  const operate = () => Application.push(Routes.operatePopup);
+  const operate = async () => {
+    const operation = await operateCartTable();
+    if (operation?.done === "turned") state.tableTurned(operation.table);
+    if (operation?.done === "shared") await state.tableShared(operation.table);
+    if (operation?.done === "cleared") {
+      cart.clearAll();
+      self.close();
+    }
+  };
   const showCart = async () => {
     await showSelected();
     ordering.recount();

@@ -1,0 +1,9 @@
+import { id, int, list, part, record, text } from "../record";
+
+/** An area of a restaurant, in which tables stand. */
+export class DeskAreaInfoDetails extends record({ region_id: id, region_name: text }) {}
+
+/** A page of areas. */
+export class DeskAreaInfo extends record({ list: list(part(() => DeskAreaInfoDetails)), total_count: int }) {}
+
+export class DeskAreaInfoResp extends record({ code: int, msg: text, data: part(() => DeskAreaInfo) }) {}

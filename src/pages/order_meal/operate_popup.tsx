@@ -1,0 +1,80 @@
+import { defineComponent } from "vue";
+import { confirm } from "../../common/widgets/comm_dialog";
+import { Picture } from "../../common/widgets/picture";
+import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
+import type { Id } from "../../model/record";
+import { open } from "../../overlay/stack";
+import { toast } from "../../overlay/toast";
+import type { PictureName } from "../../resource/pictures";
+import { OrderMealManager } from "../../services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "../../services/order_meal/order_meal_presenter";
+import { guarded } from "../../utils/guarded";
+import css from "./operate_popup.module.css";
+import { askDiners } from "./order_select_num_dialog";
+import { turnTable } from "./order_select_table_dialog";
+
+/** The table of an order that is made up or open. */
+interface OperatedTable {
+  merchantCode: string | null;
+  employeeId: number | null;
+  tableId: Id;
+  tableName: string | null;
+  /** Other guests can sit down there with an order of their own. */
+  enableShare: boolean | null;
+}
+
+/** What was done: the guests moved to `table`, others got `table`, or they have left. */
+export type TableOperation = { done: "turned" | "shared"; table: DeskInfoDetails } | { done: "cleared" };
+
+const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (operation: TableOperation) => void }) => {
+  const { merchantCode, employeeId, tableId, tableName, enableShare } = props.of;
+  const turn = guarded(async () => {
+    const table = await turnTable({
+      title: `将${tableName ?? ""}换到哪里？`,
+      merchantCode,
+      from: tableId,
+      turn: (to) => OrderMealPresenter.tableTurn(tableId, to.tableId, employeeId),
+    });
+    if (!table) return;
+    props.onDone({ done: "turned", table });
+    toast("换桌成功");
+  });
+  const share = guarded(async () => {
+    const diners = await askDiners();
+    const table = diners && (await OrderMealPresenter.tableShare(tableId, employeeId, diners));
+    if (table) props.onDone({ done: "shared", table });
+  });
+  const clear = guarded(async () => {
+    if (!(await confirm("", { title: "是否确认清台", okButton: "确认" }))) return;
+    if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId)) props.onDone({ done: "cleared" });
+  });
+  const operation = (name: string, picture: PictureName, operate: () => unknown) => (
+    <button type="button" onClick={operate}>
+      <Picture name={picture} size={26} />
+      {name}
+    </button>
+  );
+  return () => (
+    <div class={css.menu}>
+      {operation("换桌", "ic_table_change", turn)}
+      {enableShare && operation("拼桌", "ic_table_share", share)}
+      {operation("清台", "ic_table_clear", clear)}
+    </div>
+  );
+});
+
+/** Offers, below the bar's right end, what can be done with a table: what was done, or undefined. */
+export function operateTable(table: OperatedTable): Promise<TableOperation | undefined> {
+  const popup = open<TableOperation>({
+    look: "popup",
+    draw: () => <OperatePopup of={table} onDone={(operation: TableOperation) => popup.close(operation)} />,
+  });
+  return popup.result;
+}
+
+/** The same with the table of the order that is being made up. */
+export function operateCartTable() {
+  const { merchantCode, employeeId, table } = OrderMealManager.instance.orderMenuBean;
+  const { tableId = null, tableName = null, enableShare = null } = table ?? {};
+  return operateTable({ merchantCode, employeeId, tableId, tableName, enableShare });
+}

@@ -1,0 +1,122 @@
+import { FlatButton, RaisedButton } from "../../common/widgets/buttons";
+import { ListView } from "../../common/widgets/list_view";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import { SearchField } from "../../common/widgets/search_field";
+import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
+import { toast } from "../../overlay/toast";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
+import { guarded } from "../../utils/guarded";
+import { isEmpty } from "../../utils/string_tool";
+import { showLinePop } from "../../widgets/line_pop";
+import { DeskCard } from "./desk_card";
+import { askDiners } from "./order_select_num_dialog";
+import css from "./order_select_table_page.module.css";
+import { OrderSelectTablePageState, Status } from "./order_select_table_page_state";
+import { chooseSharingTable } from "./order_share_table_dialog";
+
+const STATUSES = [
+  { label: "全部", status: Status.all, picture: "ic_table_all" },
+  { label: "空闲", status: Status.idle, picture: "ic_table_empty" },
+  { label: "就餐中", status: Status.dining, picture: "ic_table_eating" },
+] as const;
+
+/** The board of a store's tables: who is free, who eats, and the way to each order. */
+export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (params) => {
+  const state = new OrderSelectTablePageState(params);
+  const { tables, store } = state;
+
+  const goto = async (desk: DeskInfoDetails, enableShare: boolean) => {
+    if (desk.isIdle) {
+      const diners = await askDiners();
+      if (!diners) return;
+      state.openTable(desk, diners, enableShare);
+      await Application.pushForResult(Routes.orderMealManagerPage);
+    } else {
+      const { orderNo } = desk;
+      if (isEmpty(orderNo)) return toast("该桌没有绑定的订单");
+      const { merchantCode } = store;
+      await Application.pushForResult(Routes.orderMealDetailPage, { merchantCode, orderNo, enableShare });
+    }
+    await tables.refresh();
+  };
+  const open = guarded(async (desk: DeskInfoDetails) => {
+    if (!desk.isShared) return goto(desk, true);
+    const desks = [desk, ...(desk.childTables ?? [])];
+    const chosen = await chooseSharingTable(desks);
+    if (chosen !== undefined) await goto(desks[chosen]!, chosen === 0);
+  });
+
+  const chooseArea = async ({ currentTarget }: MouseEvent) => {
+    const button = currentTarget as Element;
+    const areas = await state.requestRegionList();
+    if (!areas) return;
+    const chosen = await showLinePop(
+      areas.map(({ regionName }) => regionName ?? ""),
+      button,
+    );
+    if (chosen !== undefined) await state.selectArea(areas[chosen]!);
+  };
+  const search = () => {
+    (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
+    return tables.refresh();
+  };
+  const leave = () => Application.push(Routes.homeMain, { index: 2 }, { clearStack: true });
+  const systemBack = () => {
+    void leave();
+    return false;
+  };
+
+  const actions = () => (
+    <FlatButton class={css.area} onClick={chooseArea}>
+      {state.area.regionName}
+    </FlatButton>
+  );
+  const card = (desk: DeskInfoDetails) => <DeskCard key={String(desk.tableId)} desk={desk} onOpen={open} showShared />;
+  const noTables = () => (
+    <>
+      <Picture name="ic_table_empty" size={56} />
+      <p>请添加桌台</p>
+      <RaisedButton onClick={() => Application.push(Routes.deskManagementPage, { data: store })}>立即添加</RaisedButton>
+    </>
+  );
+  return () => (
+    <PageFrame title="桌台点餐" backText="工作台" onBack={leave} onSystemBack={systemBack} v-slots={{ actions }}>
+      <div class={css.board}>
+        <SearchField
+          class={css.search}
+          value={state.tableName}
+          placeholder="请输入桌台名称"
+          onInput={(text: string) => {
+            state.tableName = text;
+          }}
+          onSearch={search}
+        />
+        <ListView
+          class={css.tables}
+          list={tables}
+          row={card}
+          columns={3}
+          empty="没有符合条件的桌台"
+          v-slots={{ empty: () => (state.needsTables ? noTables() : null) }}
+        />
+        <div class={css.statuses}>
+          {STATUSES.map(({ label, status, picture }) => (
+            <button
+              key={status}
+              type="button"
+              aria-pressed={state.status === status}
+              onClick={() => state.selectTabStatus(status)}
+            >
+              <Picture name={picture} size={22} />
+              {label}
+            </button>
+          ))}
+        </div>
+      </div>
+    </PageFrame>
+  );
+});
