@@ -1,5 +1,6 @@
 import { type Answers, ok, type Question, refused } from "../answer";
 import { type Account, storesOf } from "../data/accounts";
+import { confirmPayment } from "../data/dine_in";
 import { employeesOf } from "../data/employees";
 import { findOrder, type Order, ordersOf, refund, timeOf } from "../data/orders";
 
@@ -71,6 +72,7 @@ export default {
   },
   "catering order": ({ account, params }) => {
     const order = orderOf(account, params.order_no);
+    if (order) confirmPayment(order.order_no);
     return order ? ok(order) : refused(UNKNOWN_ORDER);
   },
 
