@@ -14,7 +14,7 @@ interface Prices {
  * What members of a level pay; null: no member, or one without a level. It is the level's own price (the last one, when it is listed
  * twice), else the member price, else the base price. 0 is a price.
  */
-function priceFor(levelId: Id, { base, member, levels }: Prices): number {
+export function priceFor(levelId: Id, { base, member, levels }: Prices): number {
   const listPrice = base ?? 0;
   if (levelId === null) return listPrice;
   const ofLevel = levels?.filter((one) => one.memberLevelId === levelId).pop();

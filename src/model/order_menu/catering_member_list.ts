@@ -93,3 +93,4 @@ export class CateringMemberList extends record({
 }) {}
 
 export class CateringMemberListResp extends record({ code: int, msg: text, data: part(() => CateringMemberList) }) {}
+export class CateringMemberResp extends record({ code: int, msg: text, data: part(() => CateringMember) }) {}

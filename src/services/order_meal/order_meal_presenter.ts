@@ -1,11 +1,22 @@
+import * as OrderRequests from "../../api/network/requests/order";
 import * as Requests from "../../api/network/requests/order_meal";
 import * as TableRequests from "../../api/network/requests/table";
 import { accepted } from "../../common/base/base_presenter";
 import { cateringInfo } from "../../global";
 import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
 import type { CateringMember } from "../../model/order_menu/catering_member_list";
+import {
+  type Discount,
+  type OrderMenuBean,
+  type OrderMenuGoods,
+  type OrderPay,
+  type OrderRemark,
+  orderedLines,
+} from "../../model/order_menu/order_menu_bean";
+import type { OrderPayEntity } from "../../model/order_menu/order_pay_entity";
 import type { Id } from "../../model/record";
 import { writeJson } from "../../utils/json";
+import type { PayState } from "../payment/payment_follower";
 
 /** The first 200 of a store's tables: in one area or all (null), in one state or all (-1). */
 export async function requestTableList(
@@ -68,4 +79,69 @@ export async function requestCateringMemberList(merchantCode: string | null, mob
   if (!accepted(reply)) return null;
   const rows: CateringMember[] = reply.data?.list ?? [];
   return { rows, more: page < (reply.data?.totalPage ?? 0) };
+}
+
+/** One member; null after a refusal. */
+export async function cateringMemberQuery(merchantCode: string | null, memberId: Id) {
+  const reply = await Requests.cateringMemberQuery(writeJson({ merchant_code: merchantCode, member_id: memberId }));
+  return accepted(reply) ? reply.data : null;
+}
+
+/** What a member pays with, once; null after a refusal. */
+export async function cateringMemberCode(memberId: Id) {
+  const reply = await Requests.requestCateringMemberCode(writeJson({ member_id: memberId }));
+  return accepted(reply) ? (reply.data?.payCode ?? null) : null;
+}
+
+/** An order as it stands; null after a refusal. Whoever asks `quietly` does not hold the mask. */
+export async function orderQuery(merchantCode: string | null, orderNo: string, { quietly = false } = {}) {
+  const body = writeJson({ merchant_code: merchantCode, order_no: orderNo });
+  const reply = await OrderRequests.getOrderDetails(body, !quietly);
+  return accepted(reply) ? reply.data : null;
+}
+
+/** Adds dishes to an open order: whether it was done. */
+export async function orderModify({ merchantCode, orderNo, employeeId }: OrderMenuBean, lines: OrderMenuGoods[]) {
+  const body = {
+    merchant_code: merchantCode,
+    order_no: orderNo,
+    employee_id: employeeId,
+    add_goods: orderedLines(lines),
+  };
+  return accepted(await Requests.orderModify(writeJson(body)));
+}
+
+const PAY_STATES: PayState[] = ["unpaid", "paid", "failed", "paying"];
+/** How the payment stands that an answer is about. An answer that doesn't say so leaves it unknown. */
+const payStateOf = (answer: OrderPayEntity | null): PayState => PAY_STATES[answer?.payStatus ?? -1] ?? "unknown";
+
+/** Places the order and, when it says how it is paid, takes the payment with it. */
+export async function orderPay(order: OrderMenuBean): Promise<{ orderNo: string | null; state: PayState }> {
+  const reply = await Requests.orderPay(writeJson(order));
+  if (!accepted(reply)) return { orderNo: null, state: "refused" };
+  return { orderNo: reply.data?.orderNo ?? null, state: payStateOf(reply.data) };
+}
+
+/** Takes the payment for an order that was placed before. */
+export async function orderPayByOrderNo(
+  merchantCode: string | null,
+  orderNo: string,
+  orderPay: OrderPay,
+  { discount, remark }: { discount: Discount | null; remark: OrderRemark | null },
+): Promise<PayState> {
+  const body = {
+    merchant_code: merchantCode,
+    order_no: orderNo,
+    order_pay: orderPay,
+    discount: discount ?? undefined,
+    remark: remark ?? undefined,
+  };
+  const reply = await Requests.orderPayByOrderNo(writeJson(body));
+  return accepted(reply) ? payStateOf(reply.data) : "refused";
+}
+
+/** What has become of an order's payment. An order that is not paid may still be. */
+export async function askPayState(merchantCode: string | null, orderNo: string): Promise<PayState> {
+  const order = await orderQuery(merchantCode, orderNo, { quietly: true });
+  return order?.payStatus === 1 ? "paid" : "paying";
 }

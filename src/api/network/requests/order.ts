@@ -5,7 +5,8 @@ import * as NetworkHelper from "../network_helper";
 
 export const orderListRestaurant = (body: string, requestLoading = true) =>
   NetworkHelper.postJson(OrderListReply, "/order/list", body, { requestLoading });
-export const getOrderDetails = (body: string) => NetworkHelper.postJson(OrderReply, "/order", body);
+export const getOrderDetails = (body: string, requestLoading = true) =>
+  NetworkHelper.postJson(OrderReply, "/order", body, { requestLoading });
 export const requestOrderRefund = (body: string) => NetworkHelper.postJson(BaseResp, "/order/refund", body);
 /** Who works in a store. Filters offer them; nobody waits for it. */
 export const getEmployeeList = (body: string) =>
