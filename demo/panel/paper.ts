@@ -107,7 +107,7 @@ export function statement(record: Statement): Row[] {
     ...amount("打包费", record.packAmt),
     ...amount("消费金额", record.totalConsumption),
     ...amount("优惠", record.preferential),
-    ...amount("减免", record.reliefAmt),
+    ...amount("其中减免", record.reliefAmt),
     ...entry("优惠券", record.couponList?.filter(Boolean).join("、")),
     ...amount("实收", record.allPrice),
     ...entry("支付方式", record.payType),

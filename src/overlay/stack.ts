@@ -48,6 +48,11 @@ export class Entry<R = unknown> {
     return this.opening.look === "page" || this.opening.look === "rise";
   }
 
+  /** It has not been closed, by itself or with the whole stack. */
+  get isOpen() {
+    return entries.includes(this as Entry);
+  }
+
   /** Once; later calls do nothing. The dialogs that lie over a page go with it. */
   close(result?: R) {
     const at = entries.indexOf(this as Entry);

@@ -8,5 +8,7 @@ export default [
     async () => (await import("./goods/order_meal_manager_page")).OrderMealManagerPage,
   ),
   route(Routes.orderMealSearchPage, async () => (await import("./goods/order_meal_search_page")).OrderMealSearchPage),
+  route(Routes.orderMealBookPage, async () => (await import("./order/order_meal_book_page")).OrderMealBookPage),
+  route(Routes.orderMealDetailPage, async () => (await import("./order/order_meal_detail_page")).OrderMealDetailPage),
   route(Routes.memberSelectPage, async () => (await import("./member/member_select_page")).MemberSelectPage),
 ];

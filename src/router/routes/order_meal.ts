@@ -1,6 +1,15 @@
+import type { CouponList } from "../../model/order/coupon_consume_resp";
+import type { Granted } from "../../model/order/reduction";
 import type { CateringMember } from "../../model/order_menu/catering_member_list";
+import type { CheckoutFacts } from "../../model/print/statement_entity";
 import type { Id } from "../../model/record";
 import { Path, type StoreParams } from "../path";
+
+/** An order that the backend knows. */
+interface PlacedOrder {
+  merchantCode: string | null;
+  orderNo: string;
+}
 
 /** Dine-in ordering, checkout and tables. */
 export const orderMeal = {
@@ -16,12 +25,18 @@ export const orderMeal = {
   /** Closes with the member who was chosen. */
   memberSelectPage: new Path<{ merchantCode?: string | null; memberId?: Id }, CateringMember>("/memberSelectPage"),
   orderMealBookPage: new Path("/orderMealBookPage"),
-  /** `enableShare`: other guests can sit down at the order's table. */
-  orderMealDetailPage: new Path<{ merchantCode: string | null; orderNo: string; enableShare: boolean }>(
-    "/orderMealDetailPage",
-  ),
-  orderMealPayPage: new Path<StoreParams>("/orderMealPayPage"),
+  orderMealDetailPage: new Path<
+    PlacedOrder & {
+      /** Other guests can sit down at its table. */
+      enableShare: boolean;
+      /** Prints its slip. */
+      isSelectedPrint?: boolean;
+    }
+  >("/orderMealDetailPage"),
+  /** `granted`: what the guest was promised before the order was placed. */
+  orderMealPayPage: new Path<PlacedOrder & { granted?: Granted; businessType?: 0 | 1 }>("/orderMealPayPage"),
   orderMealPrePayPage: new Path("/orderMealPrePayPage"),
-  orderMealResultPage: new Path<StoreParams>("/orderMealResultPage"),
-  orderCouponScanPage: new Path("/orderCouponScanPage"),
+  orderMealResultPage: new Path<PlacedOrder & CheckoutFacts>("/orderMealResultPage"),
+  /** Closes with the voucher that was scanned. */
+  orderCouponScanPage: new Path<object, CouponList>("/orderCouponScanPage"),
 };

@@ -14,6 +14,7 @@ import type { ConfigData } from "../../model/order_menu/store_config_resp";
 import type { Id } from "../../model/record";
 import { getNoRoundNumByValueDouble, tidy } from "../../utils/num_util";
 import { Observed } from "../../utils/observed";
+import { CART, forgetCoupons } from "./redeemed_coupons";
 
 let current: OrderMealManager | null = null;
 onSessionEnd(() => {
@@ -211,10 +212,16 @@ export class OrderMealManager extends Observed {
     tableName: string | null;
     tableCnt: number | null;
     enableShare: boolean | null;
+    /** How many dishes it has so far. */
+    goodsCnt?: number | null;
     member: CateringMember | null;
   }) {
     this.isAppendOrder = true;
-    Object.assign(this.orderMenuBean, { orderNo: order.orderNo, employeeId: order.employeeId });
+    Object.assign(this.orderMenuBean, {
+      orderNo: order.orderNo,
+      employeeId: order.employeeId,
+      placedCnt: order.goodsCnt ?? 0,
+    });
     this.setOrderMerchant(order.merchantCode, order.merchantName);
     this.setOrderTable(order.tableId, order.tableName, order.tableCnt, order.enableShare);
     this.setCateringMember(order.member);
@@ -224,6 +231,7 @@ export class OrderMealManager extends Observed {
   clearAll() {
     const { merchantCode, merchantName } = this.orderMenuBean;
     this.clear();
+    forgetCoupons(CART);
     this.isAppendOrder = false;
     this.cateringMember = null;
     this.orderMenuBean = newOrder();

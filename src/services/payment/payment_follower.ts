@@ -8,7 +8,7 @@ export type PayState = "paid" | "unpaid" | "failed" | "refused" | "paying" | "un
 
 export interface Payment {
   /** What is paid for. A second payment for the same first learns what became of the one before. */
-  subject: string;
+  readonly subject: string;
   /** Sends it. It is called once; what it throws means that no answer came. */
   start: () => Promise<PayState>;
   /** Asks how it stands: "paying" as long as that may change. */
@@ -26,28 +26,28 @@ export interface PaymentView {
 }
 
 /** Each question comes a little later than the one before. */
-const SLOWING = [...Array(20).fill(1), ...Array(24).fill(2), ...Array(40).fill(3)];
+const SLOWING = [0, ...Array(20).fill(1), ...Array(24).fill(2), ...Array(40).fill(3)];
 /** After an answer that did not come, the next ones soon show what happened. */
 const AFTER_LOSS = [0, 1, 2];
 
 /** What may have been paid without anybody knowing. */
-const open = new Set<string>();
-onSessionEnd(() => open.clear());
+const unsettled = new Set<string>();
+onSessionEnd(() => unsettled.clear());
 
 /** Takes a payment and follows it until it is settled, or nobody waits any more. Nothing is ever sent a second time unasked. */
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {
-  const { subject, start } = payment;
-  if (open.has(subject)) {
+  const { subject } = payment;
+  if (unsettled.has(subject)) {
     const before = await payment.ask().catch(() => null);
-    if (before === "paid") open.delete(subject);
-    if (before === null || before === "paid") return before ?? "unknown";
+    if (before === "paid") unsettled.delete(subject);
+    if (before === "paid" || before === null) return before ?? "unknown";
     if (!(await view.again())) return "refused";
   }
-  open.add(subject);
-  const answer = await start().catch(() => "unknown" as const);
+  const answer = await payment.start().catch(() => "unknown" as const);
   const isLost = answer === "unknown";
   const state = isLost || answer === "paying" ? await follow(payment, view, isLost) : answer;
-  if (state !== "unknown") open.delete(subject);
+  unsettled.delete(subject);
+  if (state === "unknown") unsettled.add(payment.subject); // which may have got its number only now
   return state;
 }
 

@@ -46,7 +46,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
   };
   const next = async () => {
     await Application.pushForResult(state.next());
-    await dishes.list?.reload();
+    if (self.isOpen) await dishes.list?.reload();
   };
   const leave = guarded(async () => {
     if (!(await confirm("退出后，已选择的商品将被清空", { okButton: "确认" }))) return;

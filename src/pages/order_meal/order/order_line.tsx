@@ -1,0 +1,97 @@
+import { defineComponent } from "vue";
+import { NetImage } from "../../../common/widgets/net_image";
+import { SpecType } from "../../../model/dish/dish_goods_resp";
+import type { OrderGoods } from "../../../model/order/restaurant_order";
+import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
+import type { Id } from "../../../model/record";
+import { lineAmounts } from "../../../services/order_meal/checkout";
+import { realText } from "../../../utils/num_util";
+import css from "./order_line.module.css";
+
+/** What was chosen of an ordered dish: its specification, attributes and add-ons, or the dishes of a combo. */
+export function choicesOf({ goodsSpecType, goodsSpec, goodsAttr, goodsPlus, goodsMeal }: OrderGoods): string {
+  const names =
+    goodsSpecType === SpecType.combo
+      ? (goodsMeal ?? []).map(({ mealGoodsList }) => mealGoodsList?.[0]?.goodsName)
+      : [
+          goodsSpec?.[0]?.value,
+          ...(goodsAttr ?? []).map(({ value }) => value),
+          ...(goodsPlus ?? []).map(({ plusName }) => plusName),
+        ];
+  return names.filter(Boolean).join("/");
+}
+
+/** A line as it is shown; `listed`: what it costs without a member's price. */
+interface Shown {
+  image: string | null;
+  name: string | null;
+  isPacked: boolean;
+  chosen: string;
+  remark: string | null;
+  count: number | null;
+  amount: number;
+  listed: number;
+}
+
+/** A line of an order that was placed. */
+export function shownOrdered(line: OrderGoods, levelId: Id): Shown {
+  const { total, receipt } = lineAmounts(line, levelId);
+  return {
+    image: line.goodsImg,
+    name: line.goodsName,
+    isPacked: line.goodsPackStatus === 1,
+    chosen: choicesOf(line),
+    remark: line.goodsRemark,
+    count: line.goodsCnt,
+    amount: receipt,
+    listed: total,
+  };
+}
+
+/** A line of the cart. */
+export const shownInCart = (line: OrderMenuGoods): Shown => ({
+  image: line.goodsImg,
+  name: line.goodsName,
+  isPacked: line.goodsPackStatus === 1,
+  chosen: line.chosen,
+  remark: line.goodsRemark,
+  count: line.goodsCnt,
+  amount: line.goodsAmount,
+  listed: line.goodsAmount,
+});
+
+/** A dish of an order, on the order's page and at the checkout. */
+export const OrderLine = defineComponent((props: { line: Shown }) => () => {
+  const { image, name, isPacked, chosen, remark, count, amount, listed } = props.line;
+  return (
+    <li class={css.line} data-testid="line">
+      <NetImage src={image} size={60} />
+      <div class={css.text}>
+        <h3 class={css.name}>
+          {isPacked && <span class={css.packed}>包</span>}
+          {name}
+        </h3>
+        {chosen && <p class={css.small}>{chosen}</p>}
+        {remark && <p class={css.small}>备注：{remark}</p>}
+      </div>
+      <span class={css.count}>x {Math.trunc(count ?? 0)}</span>
+      <span class={css.amount}>
+        ￥{amount}
+        {listed !== amount && <s>￥{listed}</s>}
+      </span>
+    </li>
+  );
+});
+
+/** What a table costs beside its dishes. */
+export const FeeLine = defineComponent((props: { name: string; amount: number | null | undefined }) => () => {
+  const { name, amount } = props;
+  if (!amount || amount <= 0) return null;
+  return (
+    <li class={css.line}>
+      <NetImage src={null} size={60} />
+      <h3 class={[css.text, css.name]}>{name}</h3>
+      <span class={css.amount}>￥{realText(amount)}</span>
+    </li>
+  );
+});

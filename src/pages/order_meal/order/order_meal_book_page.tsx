@@ -1,0 +1,115 @@
+import { BottomBar } from "../../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../../common/widgets/button_tips";
+import { FlatButton } from "../../../common/widgets/buttons";
+import { RemarkColumn } from "../../../common/widgets/form_rows";
+import { NetImage } from "../../../common/widgets/net_image";
+import { PageFrame } from "../../../common/widgets/page_frame";
+import { Picture } from "../../../common/widgets/picture";
+import { MerchantList } from "../../../model/merchant_list_resp";
+import type { CateringMember } from "../../../model/order_menu/catering_member_list";
+import * as Application from "../../../router/application";
+import { page } from "../../../router/page";
+import { Routes } from "../../../router/routes";
+import { guarded } from "../../../utils/guarded";
+import { CartLine } from "../goods/cart_line";
+import { operateCartTable } from "../operate_popup";
+import css from "./order_meal_book_page.module.css";
+import { OrderMealBookPageState } from "./order_meal_book_page_state";
+import { Caption, Summary } from "./order_parts";
+
+/** The cart once more, before the kitchen gets it. */
+export const OrderMealBookPage = page("OrderMealBookPage", () => {
+  const state = new OrderMealBookPageState();
+  const { cart } = state;
+
+  const chooseMember = async () => {
+    const { merchantCode } = cart.orderMenuBean;
+    const memberId = cart.cateringMember?.memberId ?? null;
+    const member = await Application.pushForResult(Routes.memberSelectPage, { merchantCode, memberId });
+    if (member) cart.setCateringMember(member);
+  };
+  const operate = async () => {
+    const operation = await operateCartTable();
+    if (!operation) return;
+    if (operation.done === "cleared") {
+      const { merchantCode, merchantName } = cart.orderMenuBean;
+      cart.clearAll();
+      const data = new MerchantList({ merchantCode, merchantName });
+      return Application.push(Routes.orderSelectTablePage, { data }, { clearStack: true });
+    }
+    const { tableId, tableName, tableNum, childTables } = operation.table;
+    if (operation.done === "turned") {
+      const diners = cart.orderMenuBean.table?.tableCnt ?? null;
+      cart.setOrderTable(tableId, tableName, diners, !childTables?.length);
+    } else {
+      cart.clear();
+      cart.setOrderTable(tableId, tableName, tableNum, false);
+    }
+  };
+  const place = guarded(async () => {
+    const placed = await state.place();
+    if (placed) await Application.push(Routes.orderMealDetailPage, placed, { clearStack: true });
+  });
+
+  const memberCard = ({ headImgUrl, memberName, mobile }: CateringMember) => (
+    <>
+      <Caption>会员信息</Caption>
+      <section class={css.member}>
+        <NetImage src={headImgUrl} size={40} fallback="ic_user_icon" style={{ borderRadius: "50%" }} />
+        <p class={css.text}>
+          <strong>{memberName}</strong>
+          <span>{mobile}</span>
+        </p>
+        {!cart.isAppendOrder && (
+          <button type="button" class={css.clear} aria-label="移除会员" onClick={() => cart.setCateringMember(null)}>
+            <Picture name="ic_attr_del" size={20} />
+          </button>
+        )}
+      </section>
+    </>
+  );
+  const actions = () =>
+    !cart.isAppendOrder && (
+      <>
+        <FlatButton class={css.action} onClick={chooseMember}>
+          会员
+        </FlatButton>
+        <FlatButton class={css.action} onClick={operate}>
+          操作
+        </FlatButton>
+      </>
+    );
+  const bottom = () => (
+    <BottomBar>
+      <ButtonTips title={cart.isAppendOrder ? "确定加菜" : "立即下单"} onClick={place} />
+    </BottomBar>
+  );
+  return () => (
+    <PageFrame title={`下单_${cart.orderMenuBean.table?.tableName ?? ""}`} v-slots={{ actions, bottom }}>
+      {cart.cateringMember && memberCard(cart.cateringMember)}
+      <div class={css.head}>
+        <Summary amount={cart.amount} count={cart.totalCount} />
+        <FlatButton class={css.empty} disabled={!cart.goodsList.length} onClick={() => cart.clear()}>
+          清空
+        </FlatButton>
+      </div>
+      {!cart.isAppendOrder && (
+        <RemarkColumn
+          class={css.remark}
+          placeholder="整单备注（选填）"
+          value={state.remark}
+          onInput={(text: string) => {
+            state.remark = text;
+          }}
+        />
+      )}
+      <Caption>菜品详情</Caption>
+      <div class={css.lines}>
+        {cart.goodsList.map((line) => (
+          <CartLine key={line.identity} line={line} packable />
+        ))}
+        {cart.goodsList.length === 0 && <p class={css.none}>还没有选择菜品</p>}
+      </div>
+    </PageFrame>
+  );
+});

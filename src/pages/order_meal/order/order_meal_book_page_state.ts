@@ -1,0 +1,58 @@
+import { orderedLines } from "../../../model/order_menu/order_menu_bean";
+import { toast } from "../../../overlay/toast";
+import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
+import { Observed } from "../../../utils/observed";
+
+/** The cart on its way to the kitchen: as a new order, or as more dishes of an open one. */
+export class OrderMealBookPageState extends Observed {
+  readonly cart = OrderMealManager.instance;
+  remark = "";
+  /** The cart was sent, and no answer came. */
+  private isUnsure = false;
+
+  /** Where the order is found from now on; null when it is still a cart. */
+  async place() {
+    const { cart } = this;
+    const { merchantCode, table } = cart.orderMenuBean;
+    if (!orderedLines(cart.goodsList).length) {
+      toast("请先选择菜品");
+      return null;
+    }
+    const orderNo = (this.isUnsure && (await this.findSent())) || (await this.send());
+    if (!orderNo) return null;
+    cart.clearAll();
+    return { merchantCode, orderNo, enableShare: table?.enableShare ?? false };
+  }
+
+  private async send(): Promise<string | null> {
+    const { cart } = this;
+    const order = cart.orderMenuBean;
+    cart.createPayOrder(this.remark);
+    try {
+      if (!cart.isAppendOrder) return (await OrderMealPresenter.orderPay(order)).orderNo;
+      return (await OrderMealPresenter.orderModify(order, cart.goodsList)) ? order.orderNo : null;
+    } catch {
+      this.isUnsure = true;
+      const found = await this.findSent().catch(() => undefined);
+      if (!found) toast(found === null ? "下单未成功，请重试" : "没有收到下单结果，网络恢复后请重试，不会重复下单");
+      return found ?? null;
+    }
+  }
+
+  /** Looks where the cart would be if it had arrived: null when it has not. */
+  private async findSent(): Promise<string | null> {
+    const { orderNo, merchantCode, table, placedCnt } = this.cart.orderMenuBean;
+    let found: string | null = null;
+    if (this.cart.isAppendOrder) {
+      const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo ?? "");
+      if (order && (order.goodsCnt ?? 0) > placedCnt) found = orderNo;
+    } else {
+      const tables = (await OrderMealPresenter.requestTableList(merchantCode)) ?? [];
+      const all = tables.flatMap((one) => [one, ...(one.childTables ?? [])]);
+      found = all.find(({ tableId }) => tableId === table?.tableId)?.orderNo ?? null;
+    }
+    this.isUnsure = false;
+    return found;
+  }
+}

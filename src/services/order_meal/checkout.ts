@@ -1,0 +1,106 @@
+import type { CouponConsumes } from "../../model/order/coupon_consume_resp";
+import { DISCOUNT, DiscountCouponResp, DiscountInfo } from "../../model/order/discount_info";
+import type { Reduction } from "../../model/order/reduction";
+import type { OrderGoods } from "../../model/order/restaurant_order";
+import { Discount, OrderRemark } from "../../model/order_menu/order_menu_bean";
+import type { Id } from "../../model/record";
+import { writeJson } from "../../utils/json";
+import { getNoRoundNumByValueDouble, tidy } from "../../utils/num_util";
+
+// The money rules of the checkout. Its words:
+// amount     what an order costs
+// base       the part of the amount that can be discounted
+// reduction  what is granted on the whole order: a rate, a relief, or vouchers that were redeemed for it
+// off        what the reduction takes off the amount
+// due        what is left to pay
+
+/** What the rules look at in an order. */
+export interface Payable {
+  amount: number;
+  base: number;
+}
+
+const cents = (yuan: number) => Math.round(yuan * 100);
+const isRate = (rate: number) => rate > 0 && rate < 10;
+
+export const faceAmount = (coupons: readonly CouponConsumes[]) =>
+  tidy(coupons.reduce((sum, { faceAmt }) => sum + faceAmt, 0));
+
+/** Whether an amount can be taken off: to the last cent, but not beyond. */
+export const fits = (off: number, { base }: Payable) => cents(off) <= cents(base);
+
+/** As exact as it comes: only screens and papers round it. */
+export function offOf({ base }: Payable, reduction: Reduction): number {
+  if (reduction.kind === "rate") return isRate(reduction.rate) ? base - base * (reduction.rate * 0.1) : 0;
+  if (reduction.kind === "relief") return reduction.relief;
+  return reduction.kind === "coupons" ? faceAmount(reduction.coupons) : 0;
+}
+
+export const dueOf = (payable: Payable, reduction: Reduction) =>
+  Math.max(0, cents(payable.amount) - cents(offOf(payable, reduction))) / 100;
+
+const PLATFORMS = new Map([
+  [4, "美团券优惠"],
+  [5, "抖音券优惠"],
+]);
+
+/** How the reduction is told to the backend: `isPaidFirst` when the order is placed with its payment. */
+export function partsOf(
+  payable: Payable,
+  reduction: Reduction,
+  { isPaidFirst = false } = {},
+): { discount: Discount | null; remark: OrderRemark | null } {
+  const { kind } = reduction;
+  const off = offOf(payable, reduction);
+  const nothing = { discount: null, remark: null };
+  if (kind === "none" || (kind === "rate" && !isRate(reduction.rate))) return nothing;
+  if (kind === "rate") {
+    const discount = new Discount({ discountAmt: off, unDiscountAmt: payable.amount - payable.base });
+    return { discount, remark: remarkOf(`整单${reduction.rate}折`, off, DISCOUNT.rate) };
+  }
+  const discount = new Discount(isPaidFirst ? { reductionAmt: off } : { discountAmt: off });
+  if (kind === "relief") return { discount, remark: remarkOf("整单优惠", off, DISCOUNT.relief) };
+  const { coupons } = reduction;
+  if (!coupons.length) return nothing;
+  if (isPaidFirst) return { discount, remark: null };
+  const title = PLATFORMS.get(coupons[0]!.channelType ?? 0) ?? "";
+  return { discount, remark: remarkOf(title, off, DISCOUNT.coupons, coupons) };
+}
+
+function remarkOf(
+  discountTitle: string,
+  discountAmt: number,
+  discountType: number,
+  coupons?: readonly CouponConsumes[],
+) {
+  const discountCoupon = coupons?.map(
+    ({ faceAmt, couponCode, recordNo, couponTitle }) =>
+      new DiscountCouponResp({
+        couponAmt: faceAmt,
+        couponCnt: 1,
+        couponCode,
+        couponConsumeRecordNo: recordNo,
+        couponTitle,
+      }),
+  );
+  const info = new DiscountInfo({
+    discountTitle,
+    discountAmt,
+    discountType,
+    ...(discountCoupon && { discountCoupon }),
+  });
+  return new OrderRemark({ merchantRemark: writeJson(info) });
+}
+
+const cut = (amount: number) => getNoRoundNumByValueDouble(amount, 2) ?? 0;
+
+/** What an ordered line costs at list prices, and for members of a level. Add-ons and packing cost everybody the same. */
+export function lineAmounts(line: OrderGoods, levelId: Id) {
+  const count = line.goodsCnt ?? 0;
+  const packing = line.goodsPackStatus === 1 ? (line.goodsPackFee ?? 0) * count : 0;
+  const extras = (line.goodsPlus ?? []).reduce((sum, { plusAmt }) => sum + (plusAmt ?? 0), packing);
+  return {
+    total: cut((line.goodsPrice ?? 0) * count + extras),
+    receipt: cut(line.getMemberPrice(levelId) * count + extras),
+  };
+}
