@@ -196,6 +196,7 @@ export const PICTURES = {
   ic_money: "banknote",
   ic_pay_member: "id-card",
   ic_pay_cash: "banknote",
+  ic_pay_bank: "credit-card",
   ic_settlement: "receipt-text",
   ic_record_tx: "hand-coins",
   ic_report_recharge: "hand-coins",

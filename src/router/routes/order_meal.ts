@@ -1,4 +1,4 @@
-import type { CouponList } from "../../model/order/coupon_consume_resp";
+import type { CouponList } from "../../model/coupon/coupon_prepare_resp";
 import type { Granted } from "../../model/order/reduction";
 import type { CateringMember } from "../../model/order_menu/catering_member_list";
 import type { CheckoutFacts } from "../../model/print/statement_entity";

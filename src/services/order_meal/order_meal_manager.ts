@@ -35,6 +35,8 @@ export class OrderMealManager extends Observed {
     return current;
   }
 
+  /** Tells this order's cart from the next one's. */
+  number = 1;
   /** What is sent to place the order. */
   orderMenuBean = newOrder();
   /** Whose prices count. */
@@ -235,6 +237,7 @@ export class OrderMealManager extends Observed {
     this.isAppendOrder = false;
     this.cateringMember = null;
     this.orderMenuBean = newOrder();
+    this.number += 1;
     this.setOrderMerchant(merchantCode, merchantName);
   }
 }

@@ -1,6 +1,7 @@
 import { BaseResp } from "../../../model/base_resp";
 import { CouponExchangeResp } from "../../../model/coupon/coupon_exchange_resp";
 import { CouponPrepareResp } from "../../../model/coupon/coupon_prepare_resp";
+import { CouponConsumeResp } from "../../../model/order/coupon_consume_resp";
 import { CardCouponResponse } from "../../../model/verification/coupon";
 import * as Api from "../../api";
 import type { Params } from "../encrypt_util";
@@ -17,6 +18,9 @@ export const requestMarketCouponPrepare = (body: string) =>
   NetworkHelper.postJson(CouponPrepareResp, "/market/coupon/prepare", body);
 export const requestMarketCouponConsume = (body: string) =>
   NetworkHelper.postJson(BaseResp, "/market/coupon/consume", body);
+/** The same, for what each coupon was worth to the order that it was given for. */
+export const requestThirdCouponConsume = (body: string) =>
+  NetworkHelper.postJson(CouponConsumeResp, "/market/coupon/consume", body);
 
 /** Writes off a card coupon. */
 export const couponWriteOff = (params: Params) =>

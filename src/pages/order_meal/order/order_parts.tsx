@@ -16,6 +16,7 @@ export const Summary = defineComponent(
 
 export const Caption: FunctionalComponent = (_, { slots }) => <h2 class={css.caption}>{slots.default?.()}</h2>;
 export const Card: FunctionalComponent = (_, { slots }) => <section class={css.card}>{slots.default?.()}</section>;
+export const CardList: FunctionalComponent = (_, { slots }) => <ul class={css.card}>{slots.default?.()}</ul>;
 
 /** The dishes of a placed order at its member's prices, and what its table costs. */
 export const OrderedDishes = defineComponent((props: { order: RestaurantOrder }) => () => {

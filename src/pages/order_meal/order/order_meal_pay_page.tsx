@@ -1,0 +1,55 @@
+import type { Granted } from "../../../model/order/reduction";
+import * as Application from "../../../router/application";
+import { page } from "../../../router/page";
+import { Routes } from "../../../router/routes";
+import { isSUNMIPOS } from "../../../services/common_util";
+import { guarded } from "../../../utils/guarded";
+import { Amounts, CheckoutView } from "./checkout_view";
+import css from "./checkout_view.module.css";
+import { OrderMealPayPageState } from "./order_meal_pay_page_state";
+import { Caption, LoadAgain, OrderedDishes } from "./order_parts";
+
+interface Params {
+  merchantCode: string | null;
+  orderNo: string;
+  granted?: Granted;
+  businessType?: 0 | 1;
+}
+
+/** The bill of an order that was placed before. */
+export const OrderMealPayPage = page<Params>("OrderMealPayPage", (params) => {
+  const state = new OrderMealPayPageState(params);
+  const load = () => state.load();
+  void load();
+  const pay = guarded(async () => {
+    const paid = await state.pay();
+    if (paid) await Application.push(Routes.orderMealResultPage, paid, { clearStack: true });
+  });
+  return () => {
+    const { order } = state;
+    return (
+      <CheckoutView
+        state={state}
+        isReady={order !== null}
+        payLabel={state.isPaid ? "查看收款凭据" : "收款"}
+        onPay={pay}
+      >
+        {state.hasFailed && <LoadAgain onClick={load} />}
+        {order && (
+          <>
+            {isSUNMIPOS() && (
+              <button type="button" class={css.print} onClick={() => state.printPreStatement()}>
+                打印预结单<span>点击打印</span>
+              </button>
+            )}
+            <div class={css.first}>
+              <Amounts state={state} withAmount />
+            </div>
+            <Caption>菜品详情</Caption>
+            <OrderedDishes order={order} />
+          </>
+        )}
+      </CheckoutView>
+    );
+  };
+});

@@ -1,0 +1,80 @@
+import type { Granted } from "../../../model/order/reduction";
+import type { RestaurantOrder } from "../../../model/order/restaurant_order";
+import type { OrderPay } from "../../../model/order_menu/order_menu_bean";
+import { partsOf } from "../../../services/order_meal/checkout";
+import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
+import { forgetCoupons } from "../../../services/order_meal/redeemed_coupons";
+import { preStatement, print } from "../../../services/order_meal/statement";
+import type { Payment } from "../../../services/payment/payment_follower";
+import { CheckoutState, type Sold } from "./checkout_state";
+
+/** The bill of an order that was placed before. */
+export class OrderMealPayPageState extends CheckoutState {
+  order: RestaurantOrder | null = null;
+  hasFailed = false;
+  protected readonly businessType: 0 | 1;
+
+  constructor(
+    private readonly wanted: {
+      merchantCode: string | null;
+      orderNo: string;
+      granted?: Granted;
+      businessType?: 0 | 1;
+    },
+  ) {
+    super();
+    this.businessType = wanted.businessType ?? 0;
+    if (wanted.granted) this.granted = wanted.granted;
+  }
+
+  async load() {
+    const { merchantCode, orderNo } = this.wanted;
+    this.hasFailed = false;
+    this.order = (await OrderMealPresenter.orderQuery(merchantCode, orderNo).catch(() => null)) ?? this.order;
+    this.hasFailed = !this.order;
+  }
+
+  get subject() {
+    return this.wanted.orderNo;
+  }
+  get sold(): Sold {
+    const { orderAmt = null, orderGoods = [], orderMember } = this.order ?? {};
+    const levelId = orderMember?.memberLevelId ?? null;
+    return {
+      orderAmt,
+      orderGoods: orderGoods.map((line) => {
+        const { goodsId, goodsName, goodsCnt } = line;
+        return { goodsId, goodsName, goodsCnt, goodsPrice: line.getMemberPrice(levelId) };
+      }),
+    };
+  }
+  get memberId() {
+    return this.order?.orderMember?.memberId ?? null;
+  }
+  get isPaid() {
+    return this.order?.payStatus === 1;
+  }
+
+  protected payment(pay: OrderPay): Payment {
+    const { merchantCode, orderNo } = this.wanted;
+    return {
+      subject: orderNo,
+      start: () =>
+        OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, partsOf(this.payable, this.reduction)),
+      ask: () => OrderMealPresenter.askPayState(merchantCode, orderNo),
+    };
+  }
+
+  /** What the result page is opened with, once the order is paid; null: it is not. */
+  async pay() {
+    if (!this.isPaid && (await this.collect()) !== "paid") return null;
+    const { merchantCode, orderNo } = this.wanted;
+    const result = { merchantCode, orderNo, ...this.facts };
+    forgetCoupons(orderNo);
+    return result;
+  }
+
+  printPreStatement() {
+    print(preStatement(this.order!, this.payable, this.reduction));
+  }
+}

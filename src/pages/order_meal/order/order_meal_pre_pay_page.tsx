@@ -1,0 +1,33 @@
+import * as Application from "../../../router/application";
+import { page } from "../../../router/page";
+import { Routes } from "../../../router/routes";
+import { guarded } from "../../../utils/guarded";
+import { Amounts, CheckoutView } from "./checkout_view";
+import { OrderLine, shownInCart } from "./order_line";
+import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
+import { CardList, Summary } from "./order_parts";
+
+/** The bill of a cart. Once the backend has its order, paid or not, this page is over. */
+export const OrderMealPrePayPage = page("OrderMealPrePayPage", (_, self) => {
+  const state = new OrderMealPrePayPageState();
+  const { cart } = state;
+  const pay = guarded(async () => {
+    const placed = await state.pay();
+    if (!placed) return;
+    const { order, isPaid, facts, granted } = placed;
+    if (isPaid) return Application.push(Routes.orderMealResultPage, { ...order, ...facts }, { clearStack: true });
+    await Application.push(Routes.orderMealPayPage, { ...order, granted, businessType: 1 });
+    self.close();
+  });
+  return () => (
+    <CheckoutView state={state} isReady={cart.goodsList.length > 0} onPay={pay}>
+      <Summary amount={cart.amount} count={cart.totalCount} />
+      <CardList>
+        {cart.goodsList.map((line) => (
+          <OrderLine key={line.identity} line={shownInCart(line)} />
+        ))}
+      </CardList>
+      <Amounts state={state} />
+    </CheckoutView>
+  );
+});

@@ -1,0 +1,87 @@
+import { shallowRef } from "vue";
+import { FlatButton } from "../../../common/widgets/buttons";
+import { PageFrame } from "../../../common/widgets/page_frame";
+import { Picture } from "../../../common/widgets/picture";
+import { TimerView } from "../../../common/widgets/timer_view";
+import { MerchantList } from "../../../model/merchant_list_resp";
+import type { RestaurantOrder } from "../../../model/order/restaurant_order";
+import type { CheckoutFacts } from "../../../model/print/statement_entity";
+import * as Application from "../../../router/application";
+import { page } from "../../../router/page";
+import { Routes } from "../../../router/routes";
+import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
+import { print, receipt } from "../../../services/order_meal/statement";
+import css from "./order_meal_result_page.module.css";
+
+const PAID_WITH = ["微信", "支付宝", "会员", "银行卡", "现金", "云闪付", "翼支付", "组合"];
+const PICTURES = new Map([
+  [2, "ic_pay_member"],
+  [3, "ic_pay_bank"],
+  [4, "ic_pay_cash"],
+  [7, "ic_pay_cash"],
+] as const);
+
+interface Params extends CheckoutFacts {
+  merchantCode: string | null;
+  orderNo: string;
+}
+
+/** The payment has come in: the receipt is printed, and the next guests can order. */
+export const OrderMealResultPage = page<Params>("OrderMealResultPage", ({ merchantCode, orderNo, ...facts }) => {
+  const order = shallowRef<RestaurantOrder | null>(null);
+  const load = async () => {
+    order.value = await OrderMealPresenter.orderQuery(merchantCode, orderNo).catch(() => null);
+    if (order.value) print(receipt(order.value, facts));
+  };
+  void load();
+
+  const goOn = () => {
+    if (OrderMealManager.instance.configData?.tableConfig?.base?.tableMode === 0) {
+      return Application.push(Routes.orderMealManagerPage, {}, { clearStack: true });
+    }
+    const data = new MerchantList({ merchantCode, merchantName: order.value?.merchantName ?? null });
+    return Application.push(Routes.orderSelectTablePage, { data }, { clearStack: true });
+  };
+  const goHome = () => Application.push(Routes.homeMain, {}, { clearStack: true });
+
+  return () => {
+    const { payType = null, orderAmt = null, orderMerchant } = order.value ?? {};
+    const received = orderMerchant?.receiptAmt ?? null;
+    return (
+      <PageFrame
+        background="var(--accent)"
+        onColor
+        onSystemBack={() => {
+          void goOn();
+          return false;
+        }}
+      >
+        <h1 class={css.heading}>收款凭据</h1>
+        <section class={css.card}>
+          <Picture name="ic_result_success" size={64} class={css.good} />
+          <h2 class={css.done}>收款成功</h2>
+          <p class={css.label}>实收金额</p>
+          <p class={css.amount} data-testid="received">
+            {received !== null && <strong>￥{received}</strong>}
+            {orderAmt !== null && orderAmt !== received && <s>￥{orderAmt}</s>}
+          </p>
+          <div class={css.paid}>
+            <p class={css.label}>收款方式</p>
+            <p class={css.way}>
+              <Picture name={PICTURES.get(payType as 2) ?? "ic_pay_scan"} size={28} />
+              <span>
+                {PAID_WITH[payType ?? -1]}收款
+                <small>{received}元</small>
+              </span>
+            </p>
+          </div>
+          <TimerView label="继续点餐" onDone={goOn} />
+          <FlatButton class={css.home} onClick={goHome}>
+            返回主页
+          </FlatButton>
+        </section>
+      </PageFrame>
+    );
+  };
+});

@@ -1,0 +1,41 @@
+import * as Requests from "../../../api/network/requests/coupon";
+import { accepted } from "../../../common/base/base_presenter";
+import { PageFrame } from "../../../common/widgets/page_frame";
+import { loginInfo } from "../../../global";
+import type { CouponList } from "../../../model/coupon/coupon_prepare_resp";
+import { toast } from "../../../overlay/toast";
+import { page } from "../../../router/page";
+import { speak } from "../../../services/tts/tts_manager";
+import { guarded } from "../../../utils/guarded";
+import { writeJson } from "../../../utils/json";
+import { isEmpty } from "../../../utils/string_tool";
+import { CameraView } from "../../../widgets/camera_view";
+
+/** Takes an amount off; other vouchers are for a set meal. */
+const CASH_VOUCHER = 1;
+const FAILED = "扫描失败,请重新扫描";
+
+/** Scans the code of a guest's vouchers. */
+export const OrderCouponScanPage = page<object, CouponList>("OrderCouponScanPage", (_, self) => {
+  const take = guarded(async (code: string) => {
+    if (isEmpty(code)) {
+      speak(FAILED);
+      return toast(FAILED, { centered: true });
+    }
+    const body = { merchant_code: loginInfo().merchantCode, coupon_code: code };
+    const reply = await Requests.requestMarketCouponPrepare(writeJson(body)).catch(() => null);
+    if (!reply || !accepted(reply)) return;
+    const [coupon, ...more] = reply.data?.couponList ?? [];
+    if (!coupon) return toast("该券码没有可用的优惠券", { centered: true });
+    if (coupon.type !== CASH_VOUCHER) {
+      toast("仅支持核销代金券", { centered: true });
+      return self.close();
+    }
+    self.close(Object.assign(coupon, { availableCnt: more.length + 1, couponCode: code }));
+  });
+  return () => (
+    <PageFrame title="第三方核销" background="#1c1c1e" onColor>
+      <CameraView onCode={take} placeholder="也可以手动输入券码" />
+    </PageFrame>
+  );
+});
