@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { endSession } from "../../global";
+import { collect, type PayState } from "./payment_follower";
+
+type Answer = PayState | "lost";
+const answer = async (answers: Answer[]): Promise<PayState> => {
+  const next = answers.length > 1 ? answers.shift()! : answers[0]!;
+  if (next === "lost") throw new Error("no answer");
+  return next;
+};
+
+/** Pays for one order again and again, as the answers come; `patience`: how many questions the user waits for. */
+function payer({ again = true, patience = Number.POSITIVE_INFINITY } = {}) {
+  const seen = { sent: 0, asked: 0, again: 0, waiting: 0 };
+  const pay = async (start: Answer, ...ask: Answer[]) => {
+    const payment = collect(
+      {
+        subject: "N1",
+        start: () => {
+          seen.sent += 1;
+          return answer([start]);
+        },
+        ask: () => {
+          seen.asked += 1;
+          return answer(ask);
+        },
+      },
+      {
+        again: async () => {
+          seen.again += 1;
+          return again;
+        },
+        wait: () => {
+          seen.waiting += 1;
+          return {
+            get isOver() {
+              return seen.asked >= patience;
+            },
+            end: () => {
+              seen.waiting -= 1;
+            },
+          };
+        },
+      },
+    );
+    await vi.runAllTimersAsync();
+    return payment;
+  };
+  return { pay, seen };
+}
+beforeEach(() => {
+  vi.useFakeTimers();
+  endSession();
+});
+
+test("what the backend settles at once is asked for no further", async () => {
+  const { pay, seen } = payer();
+  for (const state of ["failed", "refused", "unpaid", "paid"] as const) expect(await pay(state, "lost")).toBe(state);
+  expect(seen).toEqual({ sent: 4, asked: 0, again: 0, waiting: 0 });
+});
+
+test("a payment that the payer has to confirm is followed through lost answers to its end", async () => {
+  const { pay, seen } = payer();
+  expect(await pay("paying", "paying", "lost", "paying", "paid")).toBe("paid");
+  expect(seen).toEqual({ sent: 1, asked: 4, again: 0, waiting: 0 });
+});
+
+test("a payment without an answer is looked up, and never sent again without a question", async () => {
+  const { pay, seen } = payer();
+  expect(await pay("lost", "lost")).toBe("unknown");
+  expect(await pay("paid", "lost")).toBe("unknown"); // nobody can be asked yet
+  expect(seen.sent).toBe(1);
+  expect(await pay("paid", "paid")).toBe("paid");
+  expect(seen).toMatchObject({ sent: 1, again: 0 });
+
+  expect(await pay("lost", "paying")).toBe("unknown");
+  expect(await pay("failed", "paying")).toBe("failed");
+  expect(seen).toMatchObject({ sent: 3, again: 1, waiting: 0 });
+});
+
+test("who does not wait, and does not want to pay twice, sends nothing more", async () => {
+  const { pay, seen } = payer({ again: false, patience: 3 });
+  expect(await pay("paying", "paying")).toBe("unknown");
+  expect(await pay("paid", "paying")).toBe("refused");
+  expect(seen).toEqual({ sent: 1, asked: 4, again: 1, waiting: 0 });
+});
