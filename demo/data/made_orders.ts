@@ -91,6 +91,7 @@ function makeOrder(store: Store, at: Date, i: number, road: Road, status: number
   }
   const cashier = pick(employeesOf(store.merchantCode), roll);
   const lines = [...sold].map(([dish, count], i) => lineOf(dish, count, i + 1, roll));
+  const order_amt = lines.reduce((sum, line) => sum + Math.round(line.goods_total_amt * 100), 0) / 100;
   const order: Order = {
     merchant_code: store.merchantCode,
     merchant_name: store.merchantName,
@@ -101,14 +102,14 @@ function makeOrder(store: Store, at: Date, i: number, road: Road, status: number
     order_sys: 1,
     order_status: 0,
     order_refund_status: 0,
-    order_amt: lines.reduce((sum, line) => sum + Math.round(line.goods_total_amt * 100), 0) / 100,
+    order_amt,
     goods_cnt: lines.reduce((sum, line) => sum + line.goods_cnt, 0),
     pay_amt: 0,
     pay_type: null,
     pay_status: 0,
     pay_time: null,
     order_discount: { discount_amt: 0, un_discount_amt: 0 },
-    order_merchant: { receipt_amt: 0, refund_amt: 0, merchant_remark: null },
+    order_merchant: { receipt_amt: order_amt, refund_amt: 0, merchant_remark: null },
     order_user: { user_name: "", user_tel: "" },
     order_employee: {
       employee_id: cashier.employee_id,

@@ -57,6 +57,7 @@ export const CashierOrderList = defineComponent((props: { orders: CashierOrders;
         onItemTap={tap}
       />
       <ListView
+        class={css.list}
         list={orders.list}
         empty="暂无订单"
         row={(order: RestaurantOrder) => (

@@ -2,7 +2,7 @@ import type { OrderGoods, RestaurantOrder } from "../../model/order/restaurant_o
 import {
   getOrderChannel,
   getOrderTypeBiz,
-  getPayType,
+  getPaidWith,
   getTableMethod,
   isPickup,
   TAKEAWAY,
@@ -39,7 +39,7 @@ export function cashierCard(order: RestaurantOrder): CardText {
   const orderNo = order.orderNo ?? "";
   return {
     title: cashierTitle(order),
-    tags: [getPayType(order.payType), getTableMethod(orderTable?.tableMethod ?? null)].filter((tag) => tag !== ""),
+    tags: [getPaidWith(order), getTableMethod(orderTable?.tableMethod ?? null)].filter((tag) => tag !== ""),
     goods: Math.trunc(order.goodsCnt ?? 0),
     amount: money(order.orderMerchant?.receiptAmt),
     before: (order.orderDiscount?.discountAmt ?? 0) > 0 ? money(order.orderAmt) : undefined,

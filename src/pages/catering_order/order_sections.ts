@@ -1,6 +1,6 @@
 import { DISCOUNT, type DiscountInfo, readDiscounts } from "../../model/order/discount_info";
 import type { GoodsSpec, OrderGoods, RestaurantOrder } from "../../model/order/restaurant_order";
-import { getPayType, isPickup, MIXED_PAY } from "../../services/order/order_provider";
+import { getPaidWith, getPayType, isPickup, MIXED_PAY } from "../../services/order/order_provider";
 import { isNotEmpty } from "../../utils/string_tool";
 import { money } from "./order_card_text";
 
@@ -32,7 +32,7 @@ const PAID_WITH = ["微信", "支付宝", "会员卡", "银行卡", "现金", "�
 
 /** How an order was paid: each way with its amount, where there were several. Ways that the store named itself stand among the discounts. */
 export function payments(order: RestaurantOrder, discounts: DiscountInfo[]): Row[] {
-  if (order.payType !== MIXED_PAY) return [row("支付方式", getPayType(order.payType))];
+  if (order.payType !== MIXED_PAY) return given(getPaidWith(order), row("支付方式", getPaidWith(order)));
   if (order.payStatus !== 1) return [];
   const named = discounts
     .filter(({ discountType, payType }) => discountType === DISCOUNT.payment && (payType ?? 0) >= PAID_WITH.length)
@@ -125,7 +125,7 @@ export function takeoutSections(order: RestaurantOrder): Section[] {
       rows: [
         row("订单编号", order.orderNo),
         row("下单时间", order.orderEmployee?.createTime),
-        row("支付方式", getPayType(order.payType)),
+        ...given(getPaidWith(order), row("支付方式", getPaidWith(order))),
         ...given(user?.userName, row("会员名称", user?.userName), phone(user?.userTel)),
       ],
     },

@@ -53,11 +53,17 @@ test("a refund without an answer keeps its number, also when it is opened again,
     of.orderGoods[0]!.refundSelectCnt = count;
     return new RefundState(of, async () => now).send();
   };
+  const refused = new BaseResp({ code: "500", msg: "余额不足" });
   expect(await send(1, null, null)).toBe(false);
-  expect(await send(1, new BaseResp({ code: "500", msg: "余额不足" }))).toBe(false);
+  expect(await send(1, refused)).toBe(false);
   expect(await send(1, null)).toBe(false);
-  expect(await send(2, null, order({ receipt_amt: 30, refund_amt: 20 }))).toBe(true);
+  expect(await send(2, null)).toBe(false);
   const [lost, again, afterRefusal, changed] = numbers;
   expect(again).toBe(lost);
   expect(new Set([again, afterRefusal, changed]).size).toBe(3);
+
+  // Nobody knows yet what became of the last one: no other is sent. Then it turns out to have been made.
+  expect(await send(1, refused, null)).toBe(false);
+  expect(await send(1, refused, order({ receipt_amt: 30, refund_amt: 20 }))).toBe(true);
+  expect(numbers).toHaveLength(4);
 });

@@ -56,7 +56,7 @@ export class RefundState extends Observed {
 
   /** True when the backend has refunded it. */
   async send(): Promise<boolean> {
-    const { orderNo } = this.order;
+    const { orderNo, orderMerchant } = this.order;
     const { employeeId, merchantCode } = cateringInfo();
     const goods = this.lines
       .filter((line) => line.refundSelectCnt > 0)
@@ -65,9 +65,14 @@ export class RefundState extends Observed {
         goods_cnt: refundSelectCnt,
         goods_amt: goodsPrice,
       }));
-    const refund = writeJson([this.amount, goods]);
-    const before = unanswered.get(orderNo);
-    const number = before?.refund === refund ? before.number : getOrderNo32();
+    const refund = writeJson([orderMerchant?.refundAmt, this.amount, goods]);
+    const lost = unanswered.get(orderNo);
+    if (lost && lost.refund !== refund) {
+      // Another refund is only made once it is known what became of the last.
+      const refunded = await this.lookUp();
+      if (refunded !== false) return this.tell(refunded);
+    }
+    const number = lost?.refund === refund ? lost.number : getOrderNo32();
     unanswered.set(orderNo, { refund, number });
     const body = {
       order_no: orderNo,
@@ -78,17 +83,21 @@ export class RefundState extends Observed {
       goods_list: goods,
     };
     const reply = await Requests.requestOrderRefund(writeJson(body)).catch(() => null);
-    if (!reply && !(await this.isRefunded())) {
-      toast("没有收到退款结果，请核对后重试，同一笔退款不会重复");
-      return false;
-    }
+    if (!reply) return this.tell(await this.lookUp());
     unanswered.delete(orderNo);
-    toast(reply ? (reply.msg ?? "") : "退款成功");
-    return !reply || isSuccess(reply.code);
+    toast(reply.msg ?? "");
+    return isSuccess(reply.code);
   }
 
-  private async isRefunded() {
+  /** Whether a refund without an answer was made; null when nobody can tell. */
+  private async lookUp() {
     const now = await this.ask().catch(() => null);
-    return cents(now?.orderMerchant?.refundAmt) > cents(this.order.orderMerchant?.refundAmt);
+    return now && cents(now.orderMerchant?.refundAmt) > cents(this.order.orderMerchant?.refundAmt);
+  }
+
+  private tell(refunded: boolean | null) {
+    if (refunded) unanswered.delete(this.order.orderNo);
+    toast(refunded ? "退款成功" : "没有收到退款结果，请核对后重试，同一笔退款不会重复");
+    return refunded ?? false;
   }
 }

@@ -25,6 +25,7 @@ export const TakeoutOrderList = defineComponent(
           <RadioGroup items={TAKEOUT_TABS} selected={orders.tab} onChange={(tab) => orders.showTab(tab)} />
         </div>
         <ListView
+          class={css.list}
           list={orders.list}
           empty="暂无订单"
           row={(order: RestaurantOrder) => (

@@ -23,6 +23,9 @@ const CHANNELS = ["店内收银", "自营外卖", "美团外卖", "饿了么外�
 const at = <T>(list: readonly T[] | undefined, code: unknown) => (typeof code === "number" ? list?.[code] : undefined);
 
 export const getPayType = (payType: unknown) => at(PAY_TYPES, payType) ?? "自定义支付";
+/** How an order was paid, "" while it is not. */
+export const getPaidWith = ({ payType, payStatus }: { payType: number | null; payStatus: number | null }) =>
+  payType === null && payStatus !== 1 ? "" : getPayType(payType);
 export const getOrderTypeBiz = (orderType: unknown, kind: unknown) => at(at(KINDS, orderType), kind) ?? "";
 export const getOrderStatus = (status: number | null) => at(STATES, status) ?? "";
 export const getOrderChannel = (channel: number | null) =>
