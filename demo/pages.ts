@@ -35,4 +35,7 @@ const pages: Record<string, string | undefined> = {
 
 const memberCard = page("会员卡", "会员打开这个页面，就能看到自己的余额、积分和优惠券。");
 
-export const pageAt = (path: string) => (/^m\/\w+\/memberCard\.htm$/.test(path) ? memberCard : pages[path]);
+const guestMenu = page("扫码点餐", "客人扫描桌台上的二维码，就在这个页面点餐。");
+
+export const pageAt = (path: string) =>
+  /^m\/\w+\/memberCard\.htm$/.test(path) ? memberCard : /^m\/\w+\/store$/.test(path) ? guestMenu : pages[path];

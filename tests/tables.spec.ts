@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openPage, STORE, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, openPage, STORE, signIn, test } from "./journey";
 
 const desk = (page: Page, name: string) =>
   page.getByTestId("desk").filter({ has: page.getByText(name, { exact: true }) });
@@ -45,4 +45,49 @@ test("guests sit down, change tables, share one and leave", async ({ page }) => 
   await press(page, "清台");
   await press(page, "确认");
   await expect(desk(page, "C2")).toHaveText("C2空闲");
+});
+
+test("a head office sets up the tables of a store that has none", async ({ page, baseURL }) => {
+  await signIn(page, HEAD_OFFICE);
+  await openPage(page, "/orderSelectTablePage", { data: { merchantCode: "S003", merchantName: "大学城店" } });
+  await press(page, "立即添加");
+  await expect(page.getByText("添加桌台前必须添加桌台区域")).toBeVisible();
+
+  await page.getByText("共0个区域").click();
+  await press(page, "添加区域");
+  await page.getByPlaceholder("请输入区域名称").fill("庭院");
+  await press(page, "添加");
+  await expect(page.getByRole("button", { name: "删除庭院" })).toBeVisible();
+  await press(page, "区域管理");
+  await expect(page.getByText("共1个区域")).toBeVisible();
+
+  await page.getByText("共0桌").click();
+  await press(page, "批量添加");
+  await page.getByLabel("桌台数量").fill("3");
+  await page.getByLabel("起始序号").fill("7");
+  await page.getByLabel("座位数(人/桌)").fill("4");
+  await press(page, "保存");
+  await expect(page.getByText("添加区域信息不可为空!")).toBeVisible();
+  await page.getByRole("button", { name: "所属区域" }).click();
+  await press(page, "庭院");
+  await press(page, "保存");
+
+  await press(page, "庭院8 4人桌");
+  await page.getByRole("textbox", { name: "桌台名称", exact: true }).fill("荷花");
+  await page.getByRole("button", { name: "绑定桌码" }).click();
+  await page.getByPlaceholder("也可以手动输入条码").fill(`${baseURL}/backend/pages/code/AB12`);
+  await press(page, "确定");
+  await expect(page.getByText("桌码1")).toBeVisible();
+  await press(page, "修改");
+  await press(page, "荷花 4人桌");
+  await press(page, "已绑定 点击解绑");
+  await expect(page.getByText("桌码1")).toBeHidden();
+  await press(page, "刪除桌台");
+  await press(page, "删除");
+  await expect(page.getByRole("button", { name: /人桌$/ })).toHaveText(["庭院74人桌", "庭院94人桌"]);
+
+  await press(page, "工作台");
+  await expect(page.getByText("共2桌")).toBeVisible();
+  await press(page, "工作台");
+  await expect(page.getByTestId("desk")).toHaveText(["庭院7空闲", "庭院9空闲"]);
 });

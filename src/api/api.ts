@@ -16,7 +16,7 @@ export const B2B_BASE_URL: string = env.VITE_B2B_BASE_URL ?? "/backend/instituti
 /** The gateway of the service market. */
 export const EPS_BASE_URL: string = env.VITE_EPS_BASE_URL ?? "/backend/gateway/";
 /** The web pages that guests see, which table codes lead to. No request goes there. */
-export const CY_BASE_QR_URL: string = env.VITE_CY_BASE_QR_URL ?? "/backend/guest/";
+export const CY_BASE_QR_URL: string = env.VITE_CY_BASE_QR_URL ?? "/backend/pages";
 
 /** The web pages of the members' cards. */
 export const MEMBER_CARD_URL: string = env.VITE_MEMBER_CARD_URL ?? "/backend/pages";

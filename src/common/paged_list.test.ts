@@ -41,3 +41,16 @@ test("a row that changed is asked for anew with all others in view", async () =>
   await list.reload();
   expect([list.rows, list.status, list.refreshes]).toEqual([["a", "B", "d", "e"], "idle", 1]);
 });
+
+test("when a list fails to begin anew, the next try begins it anew", async () => {
+  const answers = [["a"], null, ["b"]];
+  const list = new PagedList(async () => {
+    const rows = answers.shift();
+    return rows ? { rows, more: true } : null;
+  });
+  await list.refresh();
+  await list.refresh();
+  expect([list.rows, list.status]).toEqual([["a"], "failed"]);
+  await list.loadMore();
+  expect(list.rows).toEqual(["b"]);
+});

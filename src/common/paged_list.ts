@@ -19,6 +19,8 @@ export class PagedList<T> extends Observed {
   /** How often it began anew. */
   refreshes = 0;
   private page = 0;
+  /** The pages that were asked for last. */
+  private asked: [from: number, to: number] = [1, 1];
   private readonly turns = new Turns();
 
   /**
@@ -43,11 +45,13 @@ export class PagedList<T> extends Observed {
   }
 
   async loadMore() {
-    if (this.status === "idle" || this.status === "failed") await this.load(this.page + 1, this.page + 1);
+    if (this.status === "failed") await this.load(...this.asked);
+    else if (this.status === "idle") await this.load(this.page + 1, this.page + 1);
   }
 
   private async load(from: number, to: number) {
     const isLatest = this.turns.next();
+    this.asked = [from, to];
     this.status = "loading";
     let answers: (RowPage<T> | null)[] = [];
     try {

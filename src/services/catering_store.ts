@@ -1,5 +1,6 @@
-import { cateringInfo, Global } from "../global";
+import { cateringInfo, Global, loginInfo } from "../global";
 import type { MerchantList } from "../model/merchant_list_resp";
+import { isEmpty } from "../utils/string_tool";
 
 /**
  * The merchant code for which catering figures are asked: a store's own account always asks for itself; a brand account for the
@@ -16,4 +17,10 @@ export function actsForStore(): boolean {
   const { role, merchantCode } = cateringInfo();
   const chosen = Global.selectedStore;
   return role !== 0 || (chosen !== null && chosen.merchantCode !== merchantCode);
+}
+
+/** The store that a page was given to act for or, without one, the signed-in merchant. */
+export function storeCodeOf(store?: MerchantList | null) {
+  const code = store?.merchantCode;
+  return isEmpty(code) ? loginInfo().merchantCode : code;
 }

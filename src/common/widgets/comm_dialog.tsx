@@ -1,6 +1,7 @@
-import type { VNodeChild } from "vue";
+import { defineComponent, onMounted, ref, type VNodeChild } from "vue";
 import { Spinner } from "../../overlay/spinner";
 import { open } from "../../overlay/stack";
+import { guarded } from "../../utils/guarded";
 import { FlatButton } from "./buttons";
 import css from "./comm_dialog.module.css";
 import { Picture } from "./picture";
@@ -46,6 +47,44 @@ export function showAgreeDialog({
 /** Asks before something is done: true only when the user agrees. */
 export const confirm = async (content: string, question: Question = {}) =>
   (await showAgreeDialog({ content, canCancel: true, ...question })) === true;
+
+interface TextQuestion {
+  title: string;
+  placeholder: string;
+  okButton?: string;
+  /** False keeps the dialog open. */
+  take: (text: string) => Promise<boolean>;
+}
+const TextDialog = defineComponent((props: TextQuestion & { onClose: () => void }) => {
+  const field = ref<HTMLInputElement>();
+  onMounted(() => field.value?.focus({ preventScroll: true }));
+  const submit = guarded(async (event: Event) => {
+    event.preventDefault();
+    const text = field.value?.value.trim();
+    if (text && (await props.take(text))) props.onClose();
+  });
+  return () => (
+    <form class={css.dialog} onSubmit={submit}>
+      <h2 class={css.title}>{props.title}</h2>
+      <input ref={field} class={css.field} placeholder={props.placeholder} autocomplete="off" />
+      <div class={css.buttons}>
+        <FlatButton onClick={props.onClose}>取消</FlatButton>
+        <FlatButton submit class={css.ok}>
+          {props.okButton ?? "确定"}
+        </FlatButton>
+      </div>
+    </form>
+  );
+});
+
+/** Asks for a text, at least a letter long, and closes once `take` has accepted it. */
+export function askText(question: TextQuestion) {
+  const dialog = open({
+    look: "dialog",
+    tapOutside: false,
+    draw: () => <TextDialog {...question} onClose={() => dialog.close()} />,
+  });
+}
 
 /** Offers a list from the bottom edge: the index of the item that was tapped, or undefined. */
 export function showBottomDialog(

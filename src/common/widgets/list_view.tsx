@@ -1,7 +1,6 @@
 import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild, watch } from "vue";
 import { Spinner } from "../../overlay/spinner";
 import type { ListStatus, PagedList } from "../paged_list";
-import type { Context } from "./context";
 import css from "./list_view.module.css";
 import { Picture } from "./picture";
 import { RefreshView } from "./refresh_view";
@@ -17,19 +16,16 @@ const STEP = 50;
 
 /**
  * A paged list: pulled down it starts anew, and it loads on until the screen is full and whenever its end comes near. Each row is a
- * component of its own, keyed by what tells rows apart; with `columns`, that many stand side by side. "empty" can hold more than the text
- * for a list without rows.
+ * component of its own, keyed by what tells rows apart; with `columns`, that many stand side by side.
  */
 export const ListView = defineComponent(
-  <T,>(
-    props: {
-      list: PagedList<T>;
-      row: (item: T, index: number) => VNodeChild;
-      empty: string;
-      columns?: number;
-    },
-    { slots }: Context<"empty">,
-  ) => {
+  <T,>(props: {
+    list: PagedList<T>;
+    row: (item: T, index: number) => VNodeChild;
+    /** What a list without rows says. */
+    empty: string | (() => VNodeChild);
+    columns?: number;
+  }) => {
     const scroller = ref<HTMLElement>();
     const footer = ref<HTMLElement>();
     const { list } = props;
@@ -71,16 +67,16 @@ export const ListView = defineComponent(
         {list.status === "loading" ? <Spinner size={20} /> : FOOTER[isDrawn() ? list.status : "idle"]}
       </button>
     );
-    const nothing = () => (
-      <div class={css.empty}>
-        {slots.empty?.() ?? (
-          <>
-            <Picture name="ic_empty" size={56} />
-            <p>{props.empty}</p>
-          </>
-        )}
-      </div>
-    );
+    const nothing = () => {
+      const { empty } = props;
+      if (typeof empty !== "string") return <div class={css.empty}>{empty()}</div>;
+      return (
+        <div class={css.empty}>
+          <Picture name="ic_empty" size={56} />
+          <p>{empty}</p>
+        </div>
+      );
+    };
     const rows = () => {
       const { row, columns } = props;
       const views = list.rows.slice(0, drawn.value).map(row);

@@ -41,7 +41,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
       const { merchantCode } = store;
       await Application.pushForResult(Routes.orderMealDetailPage, { merchantCode, orderNo, enableShare });
     }
-    await tables.refresh();
+    await tables.reload();
   };
   const open = guarded(async (desk: DeskInfoDetails) => {
     if (!desk.isShared) return goto(desk, true);
@@ -64,6 +64,10 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
     (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
     return tables.refresh();
   };
+  const manage = async () => {
+    await Application.pushForResult(Routes.deskManagementPage, { data: store });
+    await tables.reload();
+  };
   const leave = () => Application.push(Routes.homeMain, { index: 2 }, { clearStack: true });
   const systemBack = () => {
     void leave();
@@ -80,7 +84,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
     <>
       <Picture name="ic_table_empty" size={56} />
       <p>请添加桌台</p>
-      <RaisedButton onClick={() => Application.push(Routes.deskManagementPage, { data: store })}>立即添加</RaisedButton>
+      <RaisedButton onClick={manage}>立即添加</RaisedButton>
     </>
   );
   return () => (
@@ -100,8 +104,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
           list={tables}
           row={card}
           columns={3}
-          empty="没有符合条件的桌台"
-          v-slots={{ empty: () => (state.needsTables ? noTables() : null) }}
+          empty={state.needsTables ? noTables : "没有符合条件的桌台"}
         />
         <div class={css.statuses}>
           {STATUSES.map(({ label, status, picture }) => (

@@ -1,4 +1,6 @@
 import type { CouponList } from "../../model/coupon/coupon_prepare_resp";
+import type { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
+import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
 import type { Granted } from "../../model/order/reduction";
 import type { CateringMember } from "../../model/order_menu/catering_member_list";
 import type { CheckoutFacts } from "../../model/print/statement_entity";
@@ -14,10 +16,12 @@ interface PlacedOrder {
 /** Dine-in ordering, checkout and tables. */
 export const orderMeal = {
   deskManagementPage: new Path<StoreParams>("/deskManagementPage"),
-  areaManagePage: new Path<StoreParams>("areaManagePage"),
+  /** With `select` it closes with the area that was tapped; `areaId` is the one chosen so far. */
+  areaManagePage: new Path<StoreParams & { select?: boolean; areaId?: Id }, DeskAreaInfoDetails>("areaManagePage"),
   tableManagePage: new Path<StoreParams>("tableManagePage"),
-  addTablePage: new Path<StoreParams>("/addTablePage"),
-  batchAddTablePage: new Path<StoreParams>("/batchAddTablePage"),
+  /** Changes `table` or, without one, makes one. Closes with true when there is something new to see. */
+  addTablePage: new Path<StoreParams & { table?: DeskInfoDetails }, boolean>("/addTablePage"),
+  batchAddTablePage: new Path<StoreParams, boolean>("/batchAddTablePage"),
   orderSelectTablePage: new Path<StoreParams>("/orderSelectTablePage"),
   /** The menu. Without `data` it is that of the store which the cart already names. */
   orderMealManagerPage: new Path<StoreParams>("/orderMealManagerPage"),

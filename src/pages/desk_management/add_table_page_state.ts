@@ -1,0 +1,70 @@
+import { createTableUrl, getCode } from "../../api/qrcode_util";
+import type { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
+import { DeskInfoDetails, StoreCodes } from "../../model/desk_management/desk_info";
+import { toast } from "../../overlay/toast";
+import { Observed } from "../../utils/observed";
+import * as DeskPresenter from "./desk_presenter";
+
+/** One table while it is made or changed. */
+export class AddTablePageState extends Observed {
+  /** A copy: what is not saved is not seen elsewhere. */
+  readonly table: DeskInfoDetails;
+  readonly isEdit: boolean;
+  /** The backend has something new. */
+  changed = false;
+
+  constructor(
+    readonly merchantCode: string | null,
+    table?: DeskInfoDetails,
+  ) {
+    super();
+    this.table = DeskInfoDetails.fromJson(table?.toJson() ?? {});
+    this.isEdit = table !== undefined;
+  }
+
+  get codes() {
+    return this.table.storeCodes ?? [];
+  }
+  /** Where guests who scan the table's own code order. */
+  get url() {
+    return createTableUrl(this.merchantCode, this.table.tableId);
+  }
+
+  selectArea({ regionId, regionName }: DeskAreaInfoDetails) {
+    Object.assign(this.table, { regionId, regionName });
+  }
+
+  async save() {
+    const { tableId, tableName, tableNum, regionId } = this.table;
+    const name = tableName?.trim();
+    if (!name || !tableNum || regionId === null) return toast("添加桌台信息不可为空!");
+    const table = { tableId, tableName: name, tableNum, regionId };
+    if (!(await DeskPresenter.addUpdateTable(this.merchantCode, table))) return;
+    this.changed = true;
+    toast(this.isEdit ? "保存成功!" : "添加成功!");
+    return true;
+  }
+
+  async remove() {
+    this.changed = await DeskPresenter.deleteTable(this.merchantCode, this.table.tableId);
+    if (this.changed) toast("删除成功!");
+    return this.changed;
+  }
+
+  /** Binds the printed code that says `text`; any other text is none. */
+  async bind(text: string) {
+    const code = getCode(text);
+    if (!code || !(await DeskPresenter.bindTableCode(this.merchantCode, this.table.tableId, code))) return;
+    toast("绑定成功!");
+    this.setCodes([new StoreCodes({ codeUrl: text, storeCodeVal: code }), ...this.codes]);
+  }
+  async unbind(code: StoreCodes) {
+    if (!(await DeskPresenter.unBindTableCode(this.merchantCode, code.storeCodeVal))) return;
+    toast("解绑成功!");
+    this.setCodes(this.codes.filter(({ storeCodeVal }) => storeCodeVal !== code.storeCodeVal));
+  }
+  private setCodes(codes: StoreCodes[]) {
+    this.table.storeCodes = codes;
+    this.changed = true;
+  }
+}

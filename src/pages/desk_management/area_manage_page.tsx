@@ -1,0 +1,88 @@
+import { shallowRef } from "vue";
+import { BottomBar } from "../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../common/widgets/button_tips";
+import { askText, confirm } from "../../common/widgets/comm_dialog";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import type { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
+import type { Id } from "../../model/record";
+import { toast } from "../../overlay/toast";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { storeCodeOf } from "../../services/catering_store";
+import * as OrderMealPresenter from "../../services/order_meal/order_meal_presenter";
+import { guarded } from "../../utils/guarded";
+import { DragList } from "../../widgets/drag_list";
+import css from "./desk_management.module.css";
+import * as DeskPresenter from "./desk_presenter";
+
+/** A store's areas: to add and delete them or, with `select`, to choose the one in which tables stand. */
+export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id }, DeskAreaInfoDetails>(
+  "AreaManagePage",
+  ({ data, select, areaId = null }, self) => {
+    const merchantCode = storeCodeOf(data);
+    const areas = shallowRef<DeskAreaInfoDetails[] | null>(null);
+    const load = async () => {
+      areas.value = (await OrderMealPresenter.requestTableAreaList(merchantCode))?.areas ?? areas.value;
+    };
+    const add = () =>
+      askText({
+        title: "添加区域",
+        placeholder: "请输入区域名称",
+        okButton: "添加",
+        take: async (name) => {
+          if (!(await DeskPresenter.addTableArea(merchantCode, name))) return false;
+          toast("添加成功!");
+          void load();
+          return true;
+        },
+      });
+    const remove = guarded(async ({ regionId, regionName }: DeskAreaInfoDetails) => {
+      const question = { title: "删除区域", okButton: "删除" };
+      if (!(await confirm(`确认删除区域 ${regionName}?`, question))) return;
+      if (!(await DeskPresenter.deleteTableArea(merchantCode, regionId))) return;
+      toast("删除成功!");
+      await load();
+    });
+    void load();
+
+    const keyOf = ({ regionId }: DeskAreaInfoDetails) => String(regionId);
+    const areaOf = (key: string) => areas.value!.find((area) => keyOf(area) === key)!;
+    const sort = (keys: string[]) => {
+      areas.value = keys.map(areaOf);
+    };
+    const row = (key: string) => {
+      const area = areaOf(key);
+      const name = <span class={css.name}>{area.regionName}</span>;
+      if (!select) {
+        return (
+          <div class={css.row}>
+            {name}
+            <button type="button" class={css.delete} aria-label={`删除${area.regionName}`} onClick={() => remove(area)}>
+              <Picture name="icon_delete" size={20} />
+            </button>
+          </div>
+        );
+      }
+      const isChosen = areaId !== null && area.regionId === areaId;
+      return (
+        <button type="button" class={css.row} aria-pressed={isChosen} onClick={() => self.close(area)}>
+          {name}
+          {isChosen && <Picture name="icon_selected" size={22} class={css.mark} />}
+        </button>
+      );
+    };
+    const bottom = () =>
+      !select && (
+        <BottomBar>
+          <ButtonTips title="添加区域" onClick={add} />
+        </BottomBar>
+      );
+    return () => (
+      <PageFrame title="桌台管理" backText="区域管理" v-slots={{ bottom }}>
+        {areas.value && <DragList class={css.rows} keys={areas.value.map(keyOf)} item={row} onSort={sort} hold={300} />}
+        {areas.value?.length === 0 && <p class={css.none}>暂无区域</p>}
+      </PageFrame>
+    );
+  },
+);

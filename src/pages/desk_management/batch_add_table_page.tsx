@@ -1,0 +1,84 @@
+import { ref, shallowRef } from "vue";
+import { BottomBar } from "../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../common/widgets/button_tips";
+import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
+import { NumberField } from "../../common/widgets/number_field";
+import { PageFrame } from "../../common/widgets/page_frame";
+import type { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
+import { toast } from "../../overlay/toast";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
+import { storeCodeOf } from "../../services/catering_store";
+import { guarded } from "../../utils/guarded";
+import * as DeskPresenter from "./desk_presenter";
+
+/** Makes a run of tables in one area. */
+export const BatchAddTablePage = page<StoreParams, boolean>("BatchAddTablePage", ({ data }, self) => {
+  const count = ref<number | null>(null);
+  const firstNumber = ref<number | null>(null);
+  const seats = ref<number | null>(null);
+  const area = shallowRef<DeskAreaInfoDetails | null>(null);
+
+  const chooseArea = async () => {
+    const areaId = area.value?.regionId;
+    const chosen = await Application.pushForResult(Routes.areaManagePage, { data, select: true, areaId });
+    area.value = chosen ?? area.value;
+  };
+  const save = guarded(async () => {
+    if (!count.value) return toast("桌台信息不可为空!");
+    if (!area.value) return toast("添加区域信息不可为空!");
+    if (firstNumber.value === null) return toast("添加起始序号不可为空!");
+    if (!seats.value) return toast("桌台人数不可为空!");
+    const batch = {
+      count: count.value,
+      firstNumber: firstNumber.value,
+      tableNum: seats.value,
+      regionId: area.value.regionId,
+    };
+    if (!(await DeskPresenter.addBatchTables(storeCodeOf(data), batch))) return;
+    toast("保存成功!");
+    self.close(true);
+  });
+
+  const number = (
+    label: string,
+    placeholder: string,
+    value: typeof count,
+    limits: { digits: number; max?: number },
+  ) => (
+    <LinearLayout label={label} alignEnd>
+      <NumberField
+        value={value.value}
+        placeholder={placeholder}
+        {...limits}
+        onChange={(typed: number | null) => {
+          value.value = typed;
+        }}
+      />
+    </LinearLayout>
+  );
+  const bottom = () => (
+    <BottomBar>
+      <ButtonTips title="保存" onClick={save} />
+    </BottomBar>
+  );
+  return () => (
+    <PageFrame title="批量添加桌台" backText="工作台" v-slots={{ bottom }}>
+      <LinearGroup>
+        {number("桌台数量", "点击输入", count, { digits: 3, max: 200 })}
+        {number("起始序号", "输入起始序号", firstNumber, { digits: 5 })}
+        {number("座位数(人/桌)", "点击输入", seats, { digits: 4 })}
+        <LinearLayout
+          label="所属区域"
+          alignEnd
+          value={area.value?.regionName ?? ""}
+          placeholder="请选择"
+          arrow
+          onClick={chooseArea}
+        />
+      </LinearGroup>
+    </PageFrame>
+  );
+});

@@ -1,0 +1,84 @@
+import * as Requests from "../../api/network/requests/table";
+import { accepted } from "../../common/base/base_presenter";
+import { loginInfo } from "../../global";
+import type { BaseResp } from "../../model/base_resp";
+import type { DeskInfo } from "../../model/desk_management/desk_info";
+import type { Id } from "../../model/record";
+import { writeJson } from "../../utils/json";
+
+// What the management of tables asks and changes. Each change answers whether the backend took it.
+
+type Send = (body: string) => Promise<BaseResp>;
+const change = async (send: Send, body: object) => accepted(await send(writeJson(body)));
+const operatorId = () => String(loginInfo().operatorId);
+
+/** The tables of one area or, without an area, as many as the backend gives at once. */
+export async function requestTables(merchantCode: string | null, regionId?: Id): Promise<DeskInfo | null> {
+  const area = regionId === undefined ? {} : { region_id: regionId, page: 1, limit: 1000 };
+  const reply = await Requests.requestTableList(writeJson({ merchant_code: merchantCode, ...area }));
+  return accepted(reply) ? reply.data : null;
+}
+
+export const addTableArea = (merchantCode: string | null, name: string) =>
+  change(Requests.addTableArea, { merchant_codes: merchantCode, region_name: name, employee_id: operatorId() });
+
+export const deleteTableArea = (merchantCode: string | null, regionId: Id) =>
+  change(Requests.deleteTableArea, {
+    merchant_code: merchantCode,
+    region_ids: String(regionId),
+    employee_id: operatorId(),
+  });
+
+interface Table {
+  tableId: Id;
+  tableName: string;
+  tableNum: number;
+  regionId: Id;
+}
+/** Changes a table or, without its id, makes one. */
+export const addUpdateTable = (merchantCode: string | null, { tableId, tableName, tableNum, regionId }: Table) =>
+  change(Requests.addTable, {
+    merchant_code: merchantCode,
+    table_num: tableNum,
+    table_name: tableName,
+    region_id: regionId,
+    turnover_rate_status: 0,
+    employee_id: operatorId(),
+    table_id: tableId || undefined,
+  });
+
+interface Batch {
+  count: number;
+  firstNumber: number;
+  tableNum: number;
+  regionId: Id;
+}
+/** Makes a run of tables, which the backend names. */
+export const addBatchTables = (merchantCode: string | null, { count, firstNumber, tableNum, regionId }: Batch) =>
+  change(Requests.addTable, {
+    merchant_code: merchantCode,
+    table_num: tableNum,
+    region_id: regionId,
+    turnover_rate_status: 0,
+    table_status: 0,
+    batch_add_type: 1,
+    batch_add_cnt: count,
+    batch_begin_num: firstNumber,
+    employee_id: operatorId(),
+  });
+
+export const deleteTable = (merchantCode: string | null, tableId: Id) =>
+  change(Requests.deleteTable, { merchant_code: merchantCode, table_ids: tableId, employee_id: operatorId() });
+
+/** From now on, guests who scan this printed code order at the table. */
+export const bindTableCode = (merchantCode: string | null, tableId: Id, code: string) =>
+  change(Requests.bindTableCode, {
+    merchant_code: merchantCode,
+    code,
+    type: 1,
+    table_id: tableId,
+    operator_id: operatorId(),
+  });
+
+export const unBindTableCode = (merchantCode: string | null, code: string | null) =>
+  change(Requests.unBindTableCode, { merchant_code: merchantCode, code, operator_id: operatorId() });

@@ -1,0 +1,93 @@
+import { defineComponent, ref, shallowRef } from "vue";
+import { BottomBar } from "../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../common/widgets/button_tips";
+import { PageFrame } from "../../common/widgets/page_frame";
+import { Picture } from "../../common/widgets/picture";
+import { RefreshView } from "../../common/widgets/refresh_view";
+import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
+import type { Id } from "../../model/record";
+import * as Application from "../../router/application";
+import { page } from "../../router/page";
+import type { StoreParams } from "../../router/path";
+import { Routes } from "../../router/routes";
+import { storeCodeOf } from "../../services/catering_store";
+import * as OrderMealPresenter from "../../services/order_meal/order_meal_presenter";
+import { Turns } from "../../utils/observed";
+import css from "./desk_management.module.css";
+import * as DeskPresenter from "./desk_presenter";
+
+interface Area {
+  id: Id;
+  name: string | null;
+  tables: DeskInfoDetails[];
+}
+
+const Row = defineComponent((props: { desk: DeskInfoDetails; onOpen: (desk: DeskInfoDetails) => unknown }) => () => {
+  const { desk, onOpen } = props;
+  return (
+    <button type="button" class={css.row} onClick={() => onOpen(desk)}>
+      <span class={css.name}>{desk.tableName}</span>
+      <span class={css.secondary}>{desk.tableNum}人桌</span>
+      <Picture name="icon_table_arrow_right" size={18} class={css.secondary} />
+    </button>
+  );
+});
+
+/** A store's tables by area, and the ways to make and change them. */
+export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }) => {
+  const merchantCode = storeCodeOf(data);
+  const areas = shallowRef<Area[] | null>(null);
+  const scrolled = ref(false);
+  const turns = new Turns();
+
+  /** All areas are shown together, or what was there stays. */
+  const load = async () => {
+    const isLatest = turns.next();
+    const found = (await OrderMealPresenter.requestTableAreaList(merchantCode, 100))?.areas;
+    if (!found) return;
+    const pages = await Promise.all(found.map(({ regionId }) => DeskPresenter.requestTables(merchantCode, regionId)));
+    if (!isLatest() || pages.includes(null)) return;
+    areas.value = found
+      .map(({ regionId, regionName }, i) => ({ id: regionId, name: regionName, tables: pages[i]?.list ?? [] }))
+      .filter(({ tables }) => tables.length > 0);
+  };
+  const add = async () => {
+    if (await Application.pushForResult(Routes.addTablePage, { data })) await load();
+  };
+  const addBatch = async () => {
+    if (await Application.pushForResult(Routes.batchAddTablePage, { data })) await load();
+  };
+  const edit = async (table: DeskInfoDetails) => {
+    if (await Application.pushForResult(Routes.addTablePage, { data, table })) await load();
+  };
+  void load();
+
+  const bottom = () => (
+    <BottomBar>
+      <ButtonTips title="批量添加" outlined onClick={addBatch} />
+      <ButtonTips title="添加桌台" onClick={add} />
+    </BottomBar>
+  );
+  const scroll = ({ currentTarget }: Event) => {
+    scrolled.value = (currentTarget as Element).scrollTop >= 5;
+  };
+  return () => (
+    <PageFrame title="桌台管理" backText="工作台" v-slots={{ bottom }}>
+      <div class={[css.scroller, scrolled.value && css.scrolled]} onScroll={scroll}>
+        <RefreshView onRefresh={load}>
+          {areas.value?.map(({ id, name, tables }) => (
+            <section key={String(id)} aria-label={name ?? ""}>
+              <h2 class={css.area}>{name}</h2>
+              <div class={css.rows}>
+                {tables.map((desk) => (
+                  <Row key={String(desk.tableId)} desk={desk} onOpen={edit} />
+                ))}
+              </div>
+            </section>
+          ))}
+          {areas.value?.length === 0 && <p class={css.none}>暂无桌台</p>}
+        </RefreshView>
+      </div>
+    </PageFrame>
+  );
+});
