@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, SHOP, STORE, signIn, test } from "./journey";
+import { expect, openPage, SHOP, STORE, signIn, test } from "./journey";
 
 /** Signs in, with ears on what the app plays and says, and opens the panel beside it with its printer connected. */
 async function open(app: Page, userName: string) {
@@ -82,4 +82,28 @@ test("fifty payments at once are spoken and printed in order, though the printer
   expect(numbers).toEqual([...new Set(numbers)].sort().reverse());
   expect(await heard(page)).toHaveLength(50);
   await panel.close();
+});
+
+test("cloud printers are listed with their settings, and saving says that it can't", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/deviceManagementPage");
+  await expect(page.getByRole("button", { name: "飞蛾" })).toHaveText([/飞蛾 收银$/, /飞蛾 后厨$/, /飞蛾 标签$/]);
+  await page.getByRole("button", { name: "添加打印机" }).click();
+
+  const limit = page.getByText("打印订单限制");
+  const takeaway = page.getByRole("checkbox", { name: "外卖订单" });
+  await limit.click();
+  await expect(takeaway).toBeDisabled();
+  await page.getByRole("switch").click();
+  await takeaway.click();
+  await page.goBack();
+  await expect(takeaway).toBeHidden();
+  await limit.click();
+  await expect(takeaway).toBeChecked();
+  await page.getByRole("switch").click();
+  await expect(page.getByRole("checkbox", { checked: true })).toHaveCount(0);
+  await page.goBack();
+  await expect(takeaway).toBeHidden();
+  await page.getByRole("button", { name: "保存" }).click();
+  await expect(page.getByText("暂不支持在这里保存打印机")).toBeVisible();
 });

@@ -1,8 +1,12 @@
 import { SecureStorage } from "@aparajita/capacitor-secure-storage";
 
-export const read = async (key: string) => {
-  const value = await SecureStorage.get(key);
-  return typeof value === "string" ? value : null;
-};
+// A password may look like a date, and shall stay a text.
+const AS_DATE = false;
 
-export const write = (key: string, value: string) => SecureStorage.set(key, value);
+/** What the store cannot give, as after the phone's keys were reset, is typed again. */
+export async function read(key: string): Promise<string | null> {
+  const value = await SecureStorage.get(key, AS_DATE).catch(() => null);
+  return typeof value === "string" ? value : null;
+}
+
+export const write = (key: string, value: string) => SecureStorage.set(key, value, AS_DATE);

@@ -1,3 +1,4 @@
+import type { PrintModel } from "../../model/device/print_resp";
 import { Path, type StoreParams } from "../path";
 
 /** How something ended: a title above the page, a line below the picture, and a smaller one. */
@@ -20,5 +21,6 @@ export const app = {
   calendarPicker: new Path<{ single?: boolean }, [start: string, end: string]>("/calendarPicker"),
   timePicker: new Path("/timePicker"),
   deviceManagementPage: new Path("/deviceManagementPage"),
-  addPrinterPage: new Path("/addPrinterPage"),
+  /** With a printer, shows its settings. */
+  addPrinterPage: new Path<{ data?: PrintModel }>("/addPrinterPage"),
 };

@@ -56,8 +56,8 @@ class CustomBluetoothPrint {
     const reply = await controller.invoke("isBluetoothConnet").catch(() => null);
     if (reply === null) return;
     const { isConnect, name, adress } = JSON.parse(reply);
-    this.connected = isConnect === "1";
-    this.device = this.connected ? { name, address: adress, type: 0, connected: false } : null;
+    this.follow(isConnect === "1" ? 1 : 0);
+    if (this.connected) this.device = { name, address: adress, type: 0, connected: false };
   }
 
   /** Connects to the printer; `delay` leaves it time to wake up, and counts towards the seven seconds that it has. */

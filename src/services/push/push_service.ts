@@ -110,7 +110,8 @@ let lastPaper: Promise<unknown> = Promise.resolve();
 
 /**
  * Papers come in the order of their messages, however long one takes to be fetched, and none after its session has ended. What came
- * while the printer was connected is printed even if that is lost meanwhile: when it is back.
+ * while the printer was connected is printed even if that is lost meanwhile: when it is back. Without a printer nothing comes out
+ * here, but iOS may have one of its own.
  */
 function printInTurn(prepare: (papers: Papers) => Promise<(() => unknown) | null>) {
   const session = Global.loginResp;
@@ -122,9 +123,9 @@ function printInTurn(prepare: (papers: Papers) => Promise<(() => unknown) | null
     if (print && isDue) await PrintFactory.whenConnected();
     if (!isOver()) await print?.();
   };
-  if (!isDue)
-    void paper(); // nothing comes out here, but iOS has a printer of its own
-  else lastPaper = lastPaper.then(paper).catch((error) => void Promise.reject(error)); // reported, and the next one comes
+  const report = (error: unknown) => void Promise.reject(error); // the next paper comes all the same
+  if (isDue) lastPaper = lastPaper.then(paper).catch(report);
+  else void paper();
 }
 
 /** What a tap on a notification with a sound hands back. */
