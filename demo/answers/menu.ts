@@ -1,7 +1,7 @@
 import { type Answers, ok, pageOf, type Question, refused } from "../answer";
 import { storeOf } from "../data/accounts";
 import { membersOf } from "../data/members";
-import { type Category, type Dish, menuOf } from "../data/menu";
+import { type Category, type Dish, flat, menuOf } from "../data/menu";
 import { STORE_CONFIGS } from "../data/store_config";
 
 const UNKNOWN = "门店不存在";
@@ -20,7 +20,33 @@ interface Group {
   goods_list: Dish[];
   children_category: Group[];
 }
-const flat = (categories: Category[]): Category[] => categories.flatMap((one) => [one, ...flat(one.children_category)]);
+
+/** With a category, that one with its own dishes. Without, every first-level one, with those below it. */
+function dishList({ account, params }: Question) {
+  const store = storeOf(account, params.merchant_code);
+  if (!store) return refused(UNKNOWN);
+  const menu = menuOf(store);
+  const wanted = params.goods_category_id;
+  const categories = flat(menu.categories).filter(({ id }) => wanted == null || String(id) === String(wanted));
+  const found = categories.flatMap(({ id }) => menu.dishesIn(id).filter((dish) => fits(dish, params)));
+  const { rows, frame } = pageOf(found, params);
+  const sold = (dish: Dish) =>
+    params.sell_out === 0 ? { ...dish, goods_sku: dish.goods_sku.filter(({ sku_status }) => sku_status === 0) } : dish;
+  const group = (one: Category): Group => ({
+    category_id: one.id,
+    category_name: one.name,
+    goods_list: menu
+      .dishesIn(one.id)
+      .filter((dish) => rows.includes(dish))
+      .map(sold),
+    children_category: wanted == null ? one.children_category.map(group) : [],
+  });
+  const groups = (wanted == null ? menu.categories : categories).map(group);
+  return ok({
+    ...frame,
+    list: groups.filter((one) => [one, ...one.children_category].some(({ goods_list }) => goods_list.length > 0)),
+  });
+}
 
 export default {
   "catering store/config": ({ account, params }) => {
@@ -33,27 +59,9 @@ export default {
     return store ? ok(menuOf(store).categories) : refused(UNKNOWN);
   },
 
-  /** With a category, that one with its own dishes. Without, every first-level one, with those below it. */
-  "catering goods/list": ({ account, params }) => {
-    const store = storeOf(account, params.merchant_code);
-    if (!store) return refused(UNKNOWN);
-    const menu = menuOf(store);
-    const wanted = params.goods_category_id;
-    const categories = flat(menu.categories).filter(({ id }) => wanted == null || String(id) === String(wanted));
-    const found = categories.flatMap(({ id }) => menu.dishesIn(id).filter((dish) => fits(dish, params)));
-    const { rows, frame } = pageOf(found, params);
-    const group = (one: Category): Group => ({
-      category_id: one.id,
-      category_name: one.name,
-      goods_list: menu.dishesIn(one.id).filter((dish) => rows.includes(dish)),
-      children_category: wanted == null ? one.children_category.map(group) : [],
-    });
-    const groups = (wanted == null ? menu.categories : categories).map(group);
-    return ok({
-      ...frame,
-      list: groups.filter((one) => [one, ...one.children_category].some(({ goods_list }) => goods_list.length > 0)),
-    });
-  },
+  "catering goods/list": dishList,
+  "catering goods/store/list": ({ account, params }) =>
+    dishList({ account, params: { merchant_code: params.merchant_code, goods_name: params.keyword } }),
 
   "catering member/list": ({ account, params }) => {
     const found = membersOf(account).filter(({ mobile }) => mobile.includes(params.mobile ?? ""));

@@ -9,6 +9,10 @@ export interface Category {
   children_category: Category[];
 }
 
+/** The categories of every level. */
+export const flat = (categories: Category[]): Category[] =>
+  categories.flatMap((one) => [one, ...flat(one.children_category)]);
+
 interface LevelPrice {
   member_level_id: number;
   member_price: number;
@@ -88,6 +92,8 @@ interface More {
   /** What a set meal or combo holds: how often each group can be taken, and its dishes. */
   meal?: Record<string, [count: number, dishes: Dish[]]>;
   noDiscount?: boolean;
+  /** Sizes that are sold out. */
+  soldOut?: string[];
 }
 function dish(goods_id: number, goods_name: string, picture: [Look, Palette], price: Price, more: More = {}): Dish {
   const { packFee = 1, stock = 80, sizes, meal = {} } = more;
@@ -98,7 +104,7 @@ function dish(goods_id: number, goods_name: string, picture: [Look, Palette], pr
       sku_id: goods_id * 10 + i + 1,
       sku_name: size,
       sku_spec: [{ name: "规格", value: size }],
-      sku_status: 0,
+      sku_status: more.soldOut?.includes(size) ? 2 : 0,
       sku_stock: { sku_stock: stock },
       sku_price: { sku_price: list, sku_member_price: member, sku_pack_fee: packFee, sku_level_member_price: levels },
     };
@@ -229,7 +235,11 @@ const RESTAURANT: Plan[] = [
         22,
         "啤酒",
         [
-          dish(34, "鲜酿白啤", ["beer", "yellow"], 18, { unit: "杯", sizes: { 单杯: 18, 三杯: 48 } }),
+          dish(34, "鲜酿白啤", ["beer", "yellow"], 18, {
+            unit: "杯",
+            sizes: { 单杯: 18, 三杯: 48 },
+            soldOut: ["三杯"],
+          }),
           dish(35, "海盐艾尔", ["beer", "orange"], [22, 20], { unit: "杯" }),
         ],
       ],
@@ -281,6 +291,20 @@ export class Menu {
   /** The dishes that stand in a category itself, in its order. */
   dishesIn(categoryId: number) {
     return this.dishes.filter((one) => one.goods_category.some(({ category_id }) => category_id === categoryId));
+  }
+
+  /** Dishes that are not named follow those that are. */
+  sort(goodsIds: number[]) {
+    const places = new Map(goodsIds.map((id, i) => [id, i]));
+    const placeOf = ({ goods_id }: Dish) => places.get(goods_id) ?? goodsIds.length;
+    this.dishes.sort((a, b) => placeOf(a) - placeOf(b));
+  }
+
+  removeCategory(category: Category) {
+    for (const siblings of [this.categories, ...flat(this.categories).map((one) => one.children_category)]) {
+      const at = siblings.indexOf(category);
+      if (at >= 0) siblings.splice(at, 1);
+    }
   }
 }
 

@@ -29,6 +29,7 @@ export const PICTURES = {
   ic_order_sift: "list-filter",
   ic_screen: "list-filter",
   ic_sort: "arrow-up-down",
+  ic_drag: "grip-vertical",
   ic_exchage: "arrow-left-right",
   ic_tips: "circle-question-mark",
   ic_lock: "lock-keyhole",

@@ -5,8 +5,13 @@ import { Observed } from "../utils/observed";
 
 type Nodes<C> = readonly TreeNode<C>[];
 
-const holds = (nodes: Nodes<unknown>, key: string): boolean =>
-  nodes.some((node) => node.key === key || holds(node.children ?? [], key));
+function find<C>(nodes: Nodes<C>, key: string): TreeNode<C> | undefined {
+  for (const node of nodes) {
+    const found = node.key === key ? node : find(node.children ?? [], key);
+    if (found) return found;
+  }
+  return undefined;
+}
 
 /** A tree of categories and the rows of the one that is chosen. A page says where both come from. */
 export class CategoryListState<C, T> extends Observed {
@@ -36,8 +41,10 @@ export class CategoryListState<C, T> extends Observed {
       const nodes = await this.askTree();
       if (!nodes) return;
       this.nodes = markRaw(nodes);
-      if (holds(nodes, this.key)) await this.list?.reload();
-      else this.restart();
+      const chosen = find(nodes, this.key);
+      if (!chosen) return this.restart();
+      this.category = chosen.data; // it may have another name now
+      await this.list?.reload();
     } finally {
       this.loading = false;
     }

@@ -14,14 +14,19 @@ const EMPTY = "暂无商品";
  */
 export const CategoryListView = defineComponent(
   <C, T>(
-    props: { state: CategoryListState<C, T>; row: (item: T, index: number) => VNodeChild },
+    props: {
+      state: CategoryListState<C, T>;
+      row: (item: T, index: number) => VNodeChild;
+      /** Draws the rows together, where they need something around them. */
+      rows?: (items: T[]) => VNodeChild;
+    },
     { slots }: Context<"top" | "head">,
   ) => {
     const { state } = props;
     void state.load();
     const rows = () => {
       const { list } = state;
-      if (list) return <ListView key={state.visit} list={list} row={props.row} empty={EMPTY} />;
+      if (list) return <ListView key={state.visit} list={list} row={props.row} rows={props.rows} empty={EMPTY} />;
       if (state.loading) return null;
       return (
         <RefreshView onRefresh={() => state.load()}>

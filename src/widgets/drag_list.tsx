@@ -18,6 +18,7 @@ export const DragList = defineComponent((props: Props) => {
   const list = ref<HTMLElement>();
   let sortable: Sortable | undefined;
   let target: Element | undefined;
+  let held = false;
   const mark = (element?: Element) => {
     target?.classList.remove(css.target!);
     target = element;
@@ -36,6 +37,12 @@ export const DragList = defineComponent((props: Props) => {
       forceFallback: true,
       fallbackOnBody: true,
       fallbackTolerance: 4,
+      onChoose: () => {
+        held = true;
+      },
+      onUnchoose: () => {
+        held = false;
+      },
       onStart: () => {
         before = sortable!.toArray();
       },
@@ -64,8 +71,15 @@ export const DragList = defineComponent((props: Props) => {
     return item && list.value!.contains(item) ? item.dataset.id : undefined;
   };
 
+  /** A list that is pulled down to refresh takes no drag for a pull. */
+  const keepMove = (event: TouchEvent) => {
+    if (!held) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+
   return () => (
-    <ul ref={list}>
+    <ul ref={list} onTouchmove={keepMove}>
       {props.keys.map((key) => (
         <li key={key} data-id={key} class={css.item}>
           {props.item(key)}

@@ -22,6 +22,8 @@ export const ListView = defineComponent(
   <T,>(props: {
     list: PagedList<T>;
     row: (item: T, index: number) => VNodeChild;
+    /** Draws the rows together, where they need something around them. */
+    rows?: (items: T[]) => VNodeChild;
     /** What a list without rows says. */
     empty: string | (() => VNodeChild);
     columns?: number;
@@ -79,7 +81,9 @@ export const ListView = defineComponent(
     };
     const rows = () => {
       const { row, columns } = props;
-      const views = list.rows.slice(0, drawn.value).map(row);
+      const items = list.rows.slice(0, drawn.value);
+      if (props.rows) return props.rows(items);
+      const views = items.map(row);
       if (!columns) return views;
       return (
         <div class={css.grid} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>

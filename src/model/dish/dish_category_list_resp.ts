@@ -28,7 +28,6 @@ export class CategoryModel extends record({
   id,
   merchant_code: text,
   name: text,
-  /** In the replies of single requests, their code. */
   code: any,
   status: int,
   type: int,
@@ -53,3 +52,6 @@ export class CategoryModel extends record({
 }
 
 export class DishCategoryResp extends record({ code: int, msg: text, data: sparse(categories) }) {}
+
+/** A single category. */
+export class DishCategoryInfoResp extends record({ code: int, msg: text, data: sparse(part(() => CategoryModel)) }) {}

@@ -23,7 +23,8 @@ export const dish = {
   dishCategoryManagerPage: new Path<StoreParams & { source?: "manage" | "selected" }, CategoryModel>(
     "/dishCategoryManagerPage",
   ),
-  dishCategoryEditPage: new Path<StoreParams>("/dishCategoryEditPage"),
+  /** Without an id it makes a category. It closes with "" when there was a change. */
+  dishCategoryEditPage: new Path<StoreParams & { id?: Id }, "">("/dishCategoryEditPage"),
   /** The kinds of new dishes. */
   dishTypePage: new Path<StoreParams>("/dishTypePage"),
   dishesAddPage: new Path<StoreParams, Saved>("/dishesAddPage"),

@@ -36,6 +36,15 @@ export const queryDishList = (
   return Requests.requestDishGoodsList(writeJson(body), { requestLoading: page === 1 });
 };
 
+/** The same for a list: the dishes that stand in the category itself or, without one, all of them. null after a refusal. */
+export async function queryDishPage(...asked: Parameters<typeof queryDishList>) {
+  const reply = await queryDishList(...asked);
+  if (!accepted(reply)) return null;
+  const [, page, wanted] = asked;
+  const dishes = wanted?.categoryId == null ? reply.data?.dishes : reply.data?.list?.[0]?.goodsList;
+  return { rows: dishes ?? [], more: page < (reply.data?.totalPage ?? 0) };
+}
+
 /** The dishes that a store leaves out of whole-order discounts. */
 const none = { merchantCode: null as string | null, goodsIds: new Set<Id>() };
 let unDiscount = none;

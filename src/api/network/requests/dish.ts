@@ -1,5 +1,5 @@
 import { BaseResp } from "../../../model/base_resp";
-import { DishCategoryResp } from "../../../model/dish/dish_category_list_resp";
+import { DishCategoryInfoResp, DishCategoryResp } from "../../../model/dish/dish_category_list_resp";
 import { DishGoodsResp, DishResp } from "../../../model/dish/dish_goods_resp";
 import { GoodsUnitRep } from "../../../model/dish/goods_unit_rep";
 import { UploadImgResp } from "../../../model/upload_img_resp";
@@ -24,3 +24,17 @@ export const requestDishGoodsDel = (body: string) => NetworkHelper.postJson(Base
 
 /** Keeps a picture and answers its address. */
 export const requestUploadImg = (body: string) => NetworkHelper.postJson(UploadImgResp, "/upload/img", body);
+
+// Categories
+export const requestGoodsCategory = (body: string) =>
+  NetworkHelper.postJson(DishCategoryInfoResp, "/goods/category", body);
+/** Makes a category, or gives the one whose id is sent another name. */
+export const requestGoodsCategorySave = (body: string) =>
+  NetworkHelper.postJson(BaseResp, "/goods/category/save", body);
+export const requestGoodsCategoryDel = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/category/del", body);
+
+// What the lists of dishes change
+export const requestGoodsSort = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/sort", body);
+export const requestGoodsStockOption = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/stock/option", body);
+export const requestGoodsSkuSave = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/sku/save", body);
+export const requestGoodsStoreList = (body: string) => NetworkHelper.postJson(DishGoodsResp, "/goods/store/list", body);

@@ -1,0 +1,68 @@
+import * as Requests from "../../../api/network/requests/dish";
+import { accepted, isSuccess } from "../../../common/base/base_presenter";
+import type { BaseResp } from "../../../model/base_resp";
+import type { MerchantList } from "../../../model/merchant_list_resp";
+import type { Id } from "../../../model/record";
+import { toast } from "../../../overlay/toast";
+import { writeJson } from "../../../utils/json";
+import { Observed } from "../../../utils/observed";
+import { categoryStore } from "./category_store";
+
+/** Tells how a change ended. */
+async function changed(request: Promise<BaseResp>) {
+  const reply = await request;
+  toast(reply.msg, { centered: true });
+  return isSuccess(reply.code);
+}
+
+/** A new category, which stands at the top, or a category that gets another name where it is. */
+export class DishCategoryEditPageState extends Observed {
+  name = "";
+  loading = false;
+  /** What is to be changed is there. */
+  ready: boolean;
+  private parentId: Id = null;
+
+  constructor(
+    private readonly store: MerchantList | null,
+    private readonly id?: Id,
+  ) {
+    super();
+    this.ready = !this.isEdited;
+  }
+
+  get isEdited() {
+    return this.id != null;
+  }
+
+  async load() {
+    this.loading = true;
+    try {
+      const reply = await Requests.requestGoodsCategory(writeJson({ id: String(this.id), ...this.merchant }));
+      if (!accepted(reply) || !reply.data) return;
+      this.name = reply.data.name ?? "";
+      this.parentId = reply.data.parentId;
+      this.ready = true;
+    } finally {
+      this.loading = false;
+    }
+  }
+
+  save() {
+    const body = {
+      name: this.name,
+      ...this.merchant,
+      ...(this.isEdited && { id: String(this.id) }),
+      ...(this.parentId && { parent_id: this.parentId }), // without it, a second-level category moves to the top
+    };
+    return changed(Requests.requestGoodsCategorySave(writeJson(body)));
+  }
+
+  remove() {
+    return changed(Requests.requestGoodsCategoryDel(writeJson({ category_ids: String(this.id), ...this.merchant })));
+  }
+
+  private get merchant() {
+    return { merchant_code: categoryStore(this.store) };
+  }
+}

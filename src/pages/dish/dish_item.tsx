@@ -1,0 +1,41 @@
+import { defineComponent } from "vue";
+import type { Context } from "../../common/widgets/context";
+import { NetImage } from "../../common/widgets/net_image";
+import css from "./dish_item.module.css";
+
+interface Props {
+  image: string | null;
+  name: string | null;
+  /** What `name` belongs to, where it says too little alone: "大碗". */
+  dishName?: string | null;
+  price: string;
+  unit?: string;
+  /** Lies over the picture of what can't be ordered. */
+  mark?: string;
+  onClick?: () => unknown;
+}
+/** A dish, or one of its SKUs, in a list. What can be done with it stands behind the price, or in "end" beside everything. */
+export const DishItem = defineComponent((props: Props, { slots }: Context<"default" | "end">) => () => {
+  const { image, name, dishName, price, unit, mark, onClick } = props;
+  return (
+    <div class={css.item} data-testid="dish">
+      <span class={css.picture}>
+        <NetImage src={image} size={60} />
+        {mark && <span class={css.mark}>{mark}</span>}
+      </span>
+      <div class={css.text}>
+        <p class={css.name}>{name}</p>
+        {dishName && <p class={css.dish}>{dishName}</p>}
+        <div class={css.figures}>
+          <span class={css.price}>
+            ￥{price}
+            {unit && <span class={css.unit}>/{unit}</span>}
+          </span>
+          {slots.default?.()}
+        </div>
+      </div>
+      {slots.end?.()}
+      {onClick && <button type="button" class={css.cover} aria-label={name ?? ""} onClick={onClick} />}
+    </div>
+  );
+});

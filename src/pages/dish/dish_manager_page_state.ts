@@ -1,0 +1,56 @@
+import * as Requests from "../../api/network/requests/dish";
+import { isSuccess } from "../../common/base/base_presenter";
+import { cateringInfo } from "../../global";
+import type { CategoryModel } from "../../model/dish/dish_category_list_resp";
+import type { GoodsModel } from "../../model/dish/dish_goods_resp";
+import type { MerchantList } from "../../model/merchant_list_resp";
+import { toast } from "../../overlay/toast";
+import { merchantCodeFor } from "../../services/catering_store";
+import * as CategoryManager from "../../services/goods/category_manager";
+import * as DishManager from "../../services/goods/dish_manager";
+import { writeJson } from "../../utils/json";
+import { Observed } from "../../utils/observed";
+import { CategoryListState } from "../../widgets/category_list_state";
+
+/** A store's dishes by category, and their order within one. */
+export class DishManagerPageState extends Observed {
+  /** Dishes are put in order: they don't open. */
+  sorting = false;
+  readonly dishes = new CategoryListState<CategoryModel, GoodsModel>(
+    () => CategoryManager.dishRefresh(this.store),
+    ({ id: categoryId }, page) =>
+      DishManager.queryDishPage(this.store?.merchantCode ?? null, page, { categoryId, pageSize: 200 }),
+    ({ goodsId }) => goodsId,
+  );
+
+  constructor(readonly store: MerchantList | null) {
+    super();
+  }
+
+  /** A new order of the dishes that are drawn; the rest of a long list follows. It counts once it is saved. */
+  sort(goodsIds: readonly string[]) {
+    const { list } = this.dishes;
+    if (!list) return;
+    const known = new Map(list.rows.map((dish) => [String(dish.goodsId), dish]));
+    const sorted = goodsIds.flatMap((goodsId) => known.get(goodsId) ?? []);
+    list.rows = [...new Set([...sorted, ...list.rows])];
+  }
+
+  /** What the button beside the category's name does: it starts the sorting, then saves the order. */
+  async toggleSorting() {
+    const { category, list } = this.dishes;
+    if (!this.sorting) this.sorting = true;
+    else if (category && list) {
+      const reply = await Requests.requestGoodsSort(
+        writeJson({
+          category_id: category.id,
+          employee_id: cateringInfo().employeeId,
+          goods_ids: list.rows.map(({ goodsId }) => goodsId),
+          merchant_code: merchantCodeFor(this.store),
+        }),
+      );
+      toast(reply.msg, { centered: true });
+      this.sorting = !isSuccess(reply.code);
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import * as Requests from "../../../api/network/requests/dish";
+import { cateringInfo } from "../../../global";
+import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
+import type { MerchantList } from "../../../model/merchant_list_resp";
+import { toast } from "../../../overlay/toast";
+import { merchantCodeFor } from "../../../services/catering_store";
+import { writeJson } from "../../../utils/json";
+import { menuList } from "./menu_list";
+
+export const StockOption = { soldOut: 0, full: 1 } as const;
+type Option = (typeof StockOption)[keyof typeof StockOption];
+
+/** What is sold out: the dish as a whole, or some of its SKUs while others are on sale. */
+export function soldOutMark({ goodsStatus, goodsSku }: GoodsModel): string | undefined {
+  if (goodsStatus === 2) return "已沽清";
+  const hasSku = (status: number) => goodsSku?.some(({ skuStatus }) => skuStatus === status);
+  return goodsStatus === 0 && hasSku(2) && hasSku(0) ? "部分沽清" : undefined;
+}
+
+/** Takes a store's dishes off sale and puts them back, one by one or a category at a time. */
+export class DishesInventoryPageState {
+  readonly dishes;
+
+  constructor(private readonly store: MerchantList | null) {
+    this.dishes = menuList(
+      store,
+      (dishes) => dishes,
+      ({ goodsId }) => goodsId,
+    );
+  }
+
+  async setStock(dishes: readonly GoodsModel[], option: Option) {
+    const reply = await Requests.requestGoodsStockOption(
+      writeJson({
+        employee_id: cateringInfo().employeeId,
+        goods_ids: dishes.map(({ goodsId }) => goodsId),
+        option_type: option,
+        merchant_code: merchantCodeFor(this.store),
+      }),
+    );
+    toast(reply.msg, { centered: true });
+    await this.dishes.list?.reload();
+  }
+
+  /** Everything that is listed. */
+  setAll(option: Option) {
+    return this.setStock(this.dishes.list?.rows ?? [], option);
+  }
+}
