@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { Global } from "../../global";
+import { BaseResp } from "../../model/base_resp";
+import { CateringLoginResp } from "../../model/catering_login_resp";
+import { CategoryModel, DishCategoryInfoResp } from "../../model/dish/dish_category_list_resp";
+import { GoodsModel, MealGoods } from "../../model/dish/dish_goods_resp";
+import { MerchantList } from "../../model/merchant_list_resp";
+
+/** What the backend was asked, and what it says. */
+const backend = vi.hoisted(() => ({ asked: [] as string[], code: 200 }));
+vi.mock("../../api/network/requests/dish", () => {
+  const answer = async (body: string) => {
+    backend.asked.push(body);
+    return BaseResp.fromJson({ code: backend.code, msg: "" });
+  };
+  return {
+    requestGoodsSort: answer,
+    requestGoodsCategorySave: answer,
+    requestGoodsCategory: async () =>
+      DishCategoryInfoResp.fromJson({ code: backend.code, data: { id: 21, name: "奶茶", parent_id: 2 } }),
+  };
+});
+const { DishManagerPageState } = await import("./dish_manager_page_state");
+const { DishCategoryEditPageState } = await import("./category/dish_category_edit_page_state");
+const { soldOutMark } = await import("./inventory/dishes_inventory_page_state");
+const { offered, PickedDishes } = await import("./package/picked_dishes");
+
+beforeEach(() => {
+  const data = { role: 0, merchant_code: "BRAND", client_id: "BRAND", employee_id: 7 };
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ data });
+  backend.code = 200;
+});
+
+test("a new order counts for the whole category, and sorting goes on until it is saved", async () => {
+  const state = new DishManagerPageState(new MerchantList({ merchantCode: "S1" }));
+  state.dishes.choose(new CategoryModel({ id: 3 }));
+  state.dishes.list!.rows = [1, 2, 3, 4].map((goodsId) => new GoodsModel({ goodsId }));
+  await state.toggleSorting();
+  state.sort(["3", "1", "2"]); // the fourth was not drawn yet
+  backend.code = 500;
+  await state.toggleSorting();
+  expect(state.sorting).toBe(true);
+  backend.code = 200;
+  await state.toggleSorting();
+  expect(state.sorting).toBe(false);
+  expect(backend.asked.pop()).toBe('{"category_id":3,"employee_id":7,"goods_ids":[3,1,2,4],"merchant_code":"S1"}');
+});
+
+test("a category that gets a new name keeps its place, and is not saved before it is there", async () => {
+  const state = new DishCategoryEditPageState(null, 21);
+  backend.code = 500;
+  await state.load();
+  expect(state.ready).toBe(false);
+  backend.code = 200;
+  await state.load();
+  state.name = "鲜奶茶";
+  expect([state.ready, await state.save()]).toEqual([true, true]);
+  expect(backend.asked.pop()).toBe('{"name":"鲜奶茶","merchant_code":"BRAND","id":"21","parent_id":2}');
+});
+
+test.each([
+  [2, [2, 2], "已沽清"],
+  [0, [2, 0], "部分沽清"],
+  [0, [2], undefined],
+  [0, [2, 1], undefined],
+  [1, [2, 0], undefined],
+])("a dish of status %i with SKUs of the statuses %j is marked %s", (goods_status, statuses, mark) => {
+  const goods_sku = statuses.map((sku_status) => ({ sku_status }));
+  expect(soldOutMark(GoodsModel.fromJson({ goods_status, goods_sku }))).toBe(mark);
+});
+
+test("a set meal is made of SKUs, each picked once, and whoever gave the picks keeps theirs", () => {
+  const sku = (sku_id: number, sku_name: string, sku_price: number) => ({ sku_id, sku_name, sku_price: { sku_price } });
+  const rows = offered([
+    GoodsModel.fromJson({ goods_id: 1, goods_name: "奶茶", goods_sku: [sku(11, "中杯", 12), sku(12, "大杯", 15)] }),
+    GoodsModel.fromJson({ goods_id: 2, goods_name: "套餐", goods_spu_type: 1, goods_sku: [sku(21, "", 30)] }),
+  ]);
+  expect(rows.map(({ goodsName, skuName }) => `${goodsName}${skuName}`)).toEqual(["奶茶中杯", "奶茶大杯"]);
+
+  const given = [new MealGoods({ skuId: 12, goodsCnt: 2 }), new MealGoods({ skuId: 99, goodsCnt: 1 })];
+  const picked = new PickedDishes(given);
+  const [medium, large] = rows as [MealGoods, MealGoods];
+  picked.pick(large, picked.countOf(large) + 1);
+  picked.pick(medium, 1);
+  picked.pick(medium, 0);
+  expect(picked.list.map(({ skuId, goodsCnt, goodsPrice }) => [skuId, goodsCnt, goodsPrice])).toEqual([
+    [99, 1, null],
+    [12, 3, 15],
+  ]);
+  expect(given.map(({ goodsCnt }) => goodsCnt)).toEqual([2, 1]);
+});
