@@ -3,10 +3,30 @@
  * a page, while "javascript:" or "file:" would run or read something of the app's own.
  */
 export function webAddress(text: string): string | null {
+  const address = parse(text.trim() || "none:", location.href);
+  return address && /^https?:$/.test(address.protocol) ? address.href : null;
+}
+
+function parse(text: string, base?: string) {
   try {
-    const { protocol, href } = new URL(text.trim() || "none:", location.href);
-    return protocol === "http:" || protocol === "https:" ? href : null;
+    return new URL(text, base);
   } catch {
     return null;
   }
 }
+
+/**
+ * Where an address leads to which a web page wants to go: on inside the view, to another app of the device (a payment, a map), or
+ * nowhere, because it would read the device's own files.
+ */
+export function destinationOf(address: string): "inside" | "outside" | "nowhere" {
+  const scheme = parse(address)?.protocol;
+  if (!scheme || ["file:", "chrome:", "content:"].includes(scheme)) return "nowhere";
+  return ["http:", "https:", "data:", "javascript:", "about:"].includes(scheme) ? "inside" : "outside";
+}
+
+/** Camera and microphone are for the page that was opened, not for others that it leads to or holds. */
+export const mayUseDevices = (origin: string, opened: string) => {
+  const asking = parse(origin);
+  return asking !== null && asking.origin !== "null" && asking.origin === parse(opened)?.origin;
+};

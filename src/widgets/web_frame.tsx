@@ -1,5 +1,7 @@
-import { defineComponent, ref } from "vue";
+import { defineComponent, onMounted, onUnmounted, ref } from "vue";
 import { Picture } from "../common/widgets/picture";
+import { isNative } from "../platform/device";
+import { openWebView, type WebView } from "../platform/web_view";
 import { webAddress } from "../utils/web_address";
 import css from "./web_frame.module.css";
 
@@ -20,31 +22,26 @@ const RIGHTS = [
 const rightsOf = (address: string) =>
   (new URL(address).origin === location.origin ? RIGHTS : [...RIGHTS, "allow-same-origin"]).join(" ");
 
-/** A web page inside the app. `hiddenTop`: the height of the page's own header, which the app's title bar replaces. */
-export const WebFrame = defineComponent((props: { url: string; hiddenTop?: number }) => {
+interface Props {
+  address: string;
+  hiddenTop: number;
+}
+
+const BrowserFrame = defineComponent((props: Props) => {
   const loading = ref(true);
   const loaded = () => {
     loading.value = false;
   };
   return () => {
-    const address = webAddress(props.url);
-    if (!address) {
-      return (
-        <div class={css.none}>
-          <Picture name="ic_empty" size={56} />
-          <p>没有可以打开的网页</p>
-        </div>
-      );
-    }
-    const top = props.hiddenTop ?? 0;
+    const { address, hiddenTop } = props;
     return (
       <div class={css.view}>
-        {loading.value && <div class={css.progress} role="progressbar" aria-label="网页加载中" />}
+        {loading.value && <div class={[css.progress, css.unknown]} role="progressbar" aria-label="网页加载中" />}
         {/* Camera and microphone are for the page that was opened, not for others that it leads to. */}
         <iframe
           title="网页"
           class={css.frame}
-          style={{ top: `${-top}px`, height: `calc(100% + ${top}px)` }}
+          style={{ top: `${-hiddenTop}px`, height: `calc(100% + ${hiddenTop}px)` }}
           src={address}
           sandbox={rightsOf(address)}
           allow="camera; microphone; encrypted-media; autoplay"
@@ -54,4 +51,39 @@ export const WebFrame = defineComponent((props: { url: string; hiddenTop?: numbe
       </div>
     );
   };
+});
+
+/** The shell's own web view lies below the progress bar, until this leaves the screen. */
+const ShellFrame = defineComponent((props: Props) => {
+  const place = ref<HTMLElement>();
+  const progress = ref(0);
+  let view: Promise<WebView> | undefined;
+  onMounted(() => {
+    const { top, width, height } = place.value!.getBoundingClientRect();
+    const left = (window.innerWidth - width) / 2; // the page is still sliding in
+    view = openWebView(props.address, { left, top, width, height, hiddenTop: props.hiddenTop }, (percent) => {
+      progress.value = percent;
+    });
+  });
+  onUnmounted(async () => (await view)?.close());
+  return () => (
+    <div class={css.shell}>
+      <div class={css.progress} style={{ transform: `scaleX(${progress.value < 100 ? progress.value / 100 : 0})` }} />
+      <div ref={place} class={css.view} />
+    </div>
+  );
+});
+
+/** A web page inside the app. `hiddenTop`: the height of the page's own header, which the app's title bar replaces. */
+export const WebFrame = defineComponent((props: { url: string; hiddenTop?: number }) => () => {
+  const address = webAddress(props.url);
+  const Frame = isNative ? ShellFrame : BrowserFrame;
+  return address ? (
+    <Frame address={address} hiddenTop={props.hiddenTop ?? 0} />
+  ) : (
+    <div class={css.none}>
+      <Picture name="ic_empty" size={56} />
+      <p>没有可以打开的网页</p>
+    </div>
+  );
 });

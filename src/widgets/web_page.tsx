@@ -1,6 +1,7 @@
 import { defineComponent, ref } from "vue";
 import { PageFrame } from "../common/widgets/page_frame";
 import { Picture } from "../common/widgets/picture";
+import { isNative } from "../platform/device";
 import { webAddress } from "../utils/web_address";
 import { WebFrame } from "./web_frame";
 import css from "./web_page.module.css";
@@ -13,7 +14,8 @@ interface Props {
   /** The address holds a secret, and goes nowhere else. */
   secret?: boolean;
 }
-/** A web page under the app's title bar. A site that refuses to be shown inside another can be opened in the browser. */
+/** A web page under the app's title bar. Where a browser shows it, a site may refuse to stand inside the app: it can be opened
+ * on its own. */
 export const WebPage = defineComponent((props: Props) => {
   const visit = ref(0);
   const reload = () => {
@@ -24,7 +26,7 @@ export const WebPage = defineComponent((props: Props) => {
     return (
       address && (
         <>
-          {!props.secret && (
+          {!props.secret && !isNative && (
             <a class={css.action} href={address} target="_blank" rel="noopener noreferrer" aria-label="在浏览器中打开">
               <Picture name="ic_open_outside" size={20} />
             </a>

@@ -2,9 +2,12 @@ import * as Api from "../../api/api";
 import * as SettingRequests from "../../api/network/requests/setting";
 import * as Requests from "../../api/network/requests/workbench";
 import { accepted } from "../../common/base/base_presenter";
-import { cateringInfo, Global } from "../../global";
+import { cateringInfo, Global, loginInfo } from "../../global";
 import type { TableConfigbase } from "../../model/order_menu/store_config_resp";
 import { toast } from "../../overlay/toast";
+import * as bluetoothController from "../../platform/bluetooth_controller";
+import { isNative } from "../../platform/device";
+import * as ostrel from "../../platform/ostrel";
 import * as Application from "../../router/application";
 import { Routes } from "../../router/routes";
 import { refreshUnDiscountGoods } from "../../services/goods/dish_manager";
@@ -38,7 +41,18 @@ const isPickup = (base: TableConfigbase | null | undefined) => base?.tableBusine
 /** Which dishes take no discount is asked at every tap on 点餐; ordering does not wait for it. */
 export const refreshUnDiscount = () => refreshUnDiscountGoods(storeCode() ?? "");
 
-/** 视频监控: the first recorder of the store. */
+/** The cameras on the screen that Android has for them. */
+export function startVideo() {
+  const { appId, merchantCode, operatorId, operatorName } = loginInfo();
+  return ostrel.startVideo({
+    appId: appId ?? "",
+    merchantCode: Global.selectedStore?.merchantCode ?? merchantCode ?? "",
+    operatorId,
+    operatorName: operatorName ?? "",
+  });
+}
+
+/** The first recorder of the store, which the device itself shows; a browser cannot. */
 export async function openVideo() {
   const reply = await Requests.getZqIotDeviceList({
     superMerchantCode: cateringInfo().clientId,
@@ -46,8 +60,10 @@ export async function openVideo() {
     deviceType: "nvr",
   });
   if (!accepted(reply)) return;
-  if (reply.result?.length) await Application.push(Routes.entrustPlayPage);
-  else toast("此帐号下无NVR设备");
+  const recorder = reply.result?.[0];
+  if (!recorder) toast("此帐号下无NVR设备");
+  else if (isNative) await bluetoothController.invoke("startVideo", { NvrDeviceId: recorder.deviceSn });
+  else await Application.push(Routes.entrustPlayPage);
 }
 
 /** 资产: the platform's funds page, which signs the operator in by its address. */

@@ -72,7 +72,11 @@ export function workbenchSections(): Section[] {
           open: () => Promise.all([actions.refreshUnDiscount(), checkStore(() => {}) && actions.openOrderMeal()]),
         },
         role !== 0 && { label: "交接班", picture: "ic_workbench_JJB", open: actions.openShifts },
-        ofStore({ label: "视频监控", picture: "ic_workbench_spjk", open: actions.openVideo }),
+        {
+          label: "视频监控",
+          picture: "ic_workbench_spjk",
+          open: () => Promise.all([actions.startVideo(), checkStore(() => {}) && actions.openVideo()]),
+        },
       ),
     },
     {

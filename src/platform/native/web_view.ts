@@ -1,0 +1,58 @@
+import { registerPlugin } from "@capacitor/core";
+import { destinationOf, mayUseDevices } from "../../utils/web_address";
+import type { WebPlace, WebView } from "../web_view";
+
+/** What a page in the view asks for, until it is answered. */
+interface Request {
+  id: number;
+  /** The address that it goes to, or the origin that wants camera or microphone. */
+  value: string;
+}
+type Remove = { remove(): Promise<void> };
+
+const channel = registerPlugin<{
+  open(page: { url: string } & WebPlace): Promise<void>;
+  close(): Promise<void>;
+  /** Whether another app of the device took the address. */
+  launch(address: { value: string }): Promise<{ value: boolean }>;
+  answer(reply: { id: number; value: boolean }): Promise<void>;
+  addListener(event: "navigation" | "permission", listener: (request: Request) => void): Promise<Remove>;
+  addListener(event: "progress", listener: (progress: { value: number }) => void): Promise<Remove>;
+}>("web_view");
+
+/** True: the view goes there itself. */
+async function staysInside(address: string) {
+  const destination = destinationOf(address);
+  if (destination !== "outside") return destination === "inside";
+  // What no app takes the view tries itself, and shows its own error.
+  return !(await channel.launch({ value: address })).value;
+}
+
+let last: Promise<WebView | undefined> = Promise.resolve(undefined);
+
+/** There is one view at a time: a new one closes the one before. */
+export function open(url: string, place: WebPlace, onProgress: (percent: number) => void): Promise<WebView> {
+  const before = last.catch(() => undefined);
+  const view = (async () => {
+    await (await before)?.close();
+    return show(url, place, onProgress);
+  })();
+  last = view;
+  return view;
+}
+
+async function show(url: string, place: WebPlace, onProgress: (percent: number) => void): Promise<WebView> {
+  const listeners = await Promise.all([
+    channel.addListener("navigation", async ({ id, value }) => channel.answer({ id, value: await staysInside(value) })),
+    channel.addListener("permission", ({ id, value }) => channel.answer({ id, value: mayUseDevices(value, url) })),
+    channel.addListener("progress", ({ value }) => onProgress(value)),
+  ]);
+  await channel.open({ url, ...place });
+  let closed: Promise<unknown> | undefined;
+  return {
+    async close() {
+      closed ??= Promise.all([channel.close(), ...listeners.map((listener) => listener.remove())]);
+      await closed;
+    },
+  };
+}

@@ -1,0 +1,14 @@
+import { isAndroid } from "./device";
+
+/** Whose cameras are watched, and by whom. */
+export interface Ostrel {
+  appId: string;
+  merchantCode: string;
+  operatorId: number;
+  operatorName: string;
+}
+
+/** Android watches a store's cameras on a screen of its own; other devices have none. */
+export async function startVideo(request: Ostrel) {
+  if (isAndroid) await (await import("./native/ostrel")).startVideo(request);
+}
