@@ -81,7 +81,8 @@ async function order() {
   await page.getByText("经营概览").waitFor();
   await page.evaluate(() => /** @type {any} */ (window).openPage("/orderMealManagerPage", { data: null }));
   const more = page.getByRole("button", { name: "增加" });
-  await more.nth(200).waitFor();
+  await more.first().waitFor();
+  while ((await more.count()) <= 200) await more.last().scrollIntoViewIfNeeded(); // a long list is drawn on the way
   const taps = [];
   for (let i = 0; i < RUNS; i++) taps.push(await tapToPaint(more.nth(i * 30)));
   await page.context().close();
