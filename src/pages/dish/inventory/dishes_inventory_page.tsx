@@ -23,7 +23,7 @@ const Row = defineComponent((props: { dish: GoodsModel; state: DishesInventoryPa
         price={String(dish.goodsPrice?.goodsPrice ?? "")}
         mark={soldOutMark(dish)}
       >
-        <span class={css.buttons}>
+        <span class={[css.buttons, css.both]}>
           <button type="button" class={css.restore} onClick={restore}>
             置满
           </button>
