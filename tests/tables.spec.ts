@@ -1,8 +1,12 @@
 import type { Page } from "@playwright/test";
 import { expect, HEAD_OFFICE, openPage, STORE, signIn, test } from "./journey";
 
+/** A board that is on its way out stands before the one that takes its place. */
 const desk = (page: Page, name: string) =>
-  page.getByTestId("desk").filter({ has: page.getByText(name, { exact: true }) });
+  page
+    .getByTestId("desk")
+    .filter({ has: page.getByText(name, { exact: true }) })
+    .last();
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 
 test("guests sit down, change tables, share one and leave", async ({ page }) => {
@@ -45,6 +49,23 @@ test("guests sit down, change tables, share one and leave", async ({ page }) => 
   await press(page, "清台");
   await press(page, "确认");
   await expect(desk(page, "C2")).toHaveText("C2空闲");
+});
+
+test("an order moves with its guests, who can't leave without paying", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/orderSelectTablePage", { data: null });
+  await desk(page, "A5").click();
+  await press(page, "操作");
+  await press(page, "清台");
+  await press(page, "确认");
+  await expect(page.getByText("该桌台还有未结账的订单")).toBeVisible();
+  await press(page, "换桌");
+  await press(page, "C3");
+  await press(page, "下一步");
+  await expect(page.getByText("换桌成功")).toBeVisible();
+  await press(page, "返回");
+  await expect(desk(page, "C3")).toHaveText(/就餐中\d+分钟/);
+  await expect(desk(page, "A5")).toHaveText("A5空闲");
 });
 
 test("a head office sets up the tables of a store that has none", async ({ page, baseURL }) => {

@@ -1,7 +1,7 @@
 import { ref } from "vue";
 import { AutoText } from "../common/widgets/auto_text";
 import { FlatButton, RaisedButton } from "../common/widgets/buttons";
-import { confirm, showAgreeDialog, showBottomDialog } from "../common/widgets/comm_dialog";
+import { askText, confirm, showAgreeDialog, showBottomDialog } from "../common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout, SwitchLayout } from "../common/widgets/form_rows";
 import { DashedLine, Line } from "../common/widgets/lines";
 import { NetImage } from "../common/widgets/net_image";
@@ -78,6 +78,17 @@ export default [
           <FlatButton onClick={ask(() => showAgreeDialog(refund))}>showAgreeDialog</FlatButton>
           <FlatButton onClick={ask(() => showBottomDialog("选择单位", ["件", "箱", "千克"], 1))}>
             showBottomDialog
+          </FlatButton>
+          <FlatButton
+            onClick={() => {
+              const take = async (text: string) => {
+                answer.value = text;
+                return true;
+              };
+              askText({ title: "添加区域", placeholder: "请输入区域名称", okButton: "添加", take });
+            }}
+          >
+            askText
           </FlatButton>
           <output>{answer.value}</output>
         </div>

@@ -25,7 +25,7 @@ const STATUSES = [
 ] as const;
 
 /** The board of a store's tables: who is free, who eats, and the way to each order. */
-export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (params) => {
+export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (params, self) => {
   const state = new OrderSelectTablePageState(params);
   const { tables, store } = state;
 
@@ -41,7 +41,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
       const { merchantCode } = store;
       await Application.pushForResult(Routes.orderMealDetailPage, { merchantCode, orderNo, enableShare });
     }
-    await tables.reload();
+    if (self.isOpen) await tables.reload();
   };
   const open = guarded(async (desk: DeskInfoDetails) => {
     if (!desk.isShared) return goto(desk, true);
