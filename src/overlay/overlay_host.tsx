@@ -42,10 +42,36 @@ const stayIfReplaced = (element: Element) => {
   if (top && Number((element as HTMLElement).dataset.entry) < top.id) element.classList.add(css.replaced!);
 };
 
-/** Draws the stack, and over it the loading mask and the toast. */
+const Mask = defineComponent(
+  () => () =>
+    masked.value > 0 && (
+      <div class={css.mask} role="status" aria-label="加载中">
+        <div class={css.spinner}>
+          <Spinner size={36} />
+        </div>
+      </div>
+    ),
+);
+
+const ToastView = defineComponent(() => () => {
+  const { current } = toasts;
+  return (
+    current && (
+      <div class={[css.toast, current.centered && css.centered]} role="status">
+        <div key={current.id} class={css.toastText}>
+          {current.text}
+        </div>
+      </div>
+    )
+  );
+});
+
+/**
+ * Draws the stack, and over it the loading mask and the toast. Those are components of their own: a stack that is drawn anew measures its
+ * pages, which no request should cost.
+ */
 export const OverlayHost = defineComponent(() => () => {
   const topPage = stack.reduce((at, entry, i) => (entry.isPage ? i : at), -1);
-  const { current } = toasts;
   return (
     <>
       <TransitionGroup name="move" duration={300} onBeforeLeave={stayIfReplaced}>
@@ -53,20 +79,8 @@ export const OverlayHost = defineComponent(() => () => {
           <Layer key={entry.id} entry={entry} covered={i < topPage} below={i < stack.length - 1} />
         ))}
       </TransitionGroup>
-      {masked.value > 0 && (
-        <div class={css.mask} role="status" aria-label="加载中">
-          <div class={css.spinner}>
-            <Spinner size={36} />
-          </div>
-        </div>
-      )}
-      {current && (
-        <div class={[css.toast, current.centered && css.centered]} role="status">
-          <div key={current.id} class={css.toastText}>
-            {current.text}
-          </div>
-        </div>
-      )}
+      <Mask />
+      <ToastView />
     </>
   );
 });
