@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { readJson, writeJson } from "../src/utils/json";
 import { type Answers, BACKENDS, type Backend, failed, type Question, refused } from "./answer";
+import { photoAt } from "./data/photos";
 import { pageAt } from "./pages";
 import { handlePanel } from "./panel/panel";
 import { pictureAt } from "./pictures";
@@ -32,6 +33,11 @@ export async function handle(request: IncomingMessage, response: ServerResponse)
     const picture = pictureAt(path);
     response.writeHead(picture ? 200 : 404, { "content-type": "image/svg+xml", "cache-control": "max-age=3600" });
     response.end(picture);
+    return true;
+  }
+  if (backend === "photos") {
+    const photo = photoAt(path);
+    response.writeHead(photo ? 200 : 404, { "content-type": "image/jpeg" }).end(photo);
     return true;
   }
   if (!BACKENDS.includes(backend as Backend)) {

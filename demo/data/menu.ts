@@ -20,12 +20,14 @@ interface LevelPrice {
 export interface Sku {
   sku_id: number;
   sku_name: string;
+  sku_unit: string;
   sku_spec: { name: string; value: string }[];
   sku_status: number;
   sku_stock: { sku_stock: number };
   sku_price: {
     sku_price: number;
     sku_member_price: number | null;
+    sku_cost_price?: number | null;
     sku_pack_fee: number;
     sku_level_member_price: LevelPrice[];
   };
@@ -51,6 +53,7 @@ export interface Dish {
   goods_price: {
     goods_price: number;
     goods_member_price: number | null;
+    goods_cost_price?: number | null;
     goods_pack_fee: number;
     goods_level_member_price: LevelPrice[];
   };
@@ -103,6 +106,7 @@ function dish(goods_id: number, goods_name: string, picture: [Look, Palette], pr
     return {
       sku_id: goods_id * 10 + i + 1,
       sku_name: size,
+      sku_unit: more.unit ?? "份",
       sku_spec: [{ name: "规格", value: size }],
       sku_status: more.soldOut?.includes(size) ? 2 : 0,
       sku_stock: { sku_stock: stock },

@@ -1,3 +1,8 @@
+import { reactive } from "vue";
+
+/** Whether the on-screen keyboard covers a part of the page. */
+export const keyboard = reactive({ covers: false });
+
 /**
  * Keeps the app above the on-screen keyboard where that only covers the page, as on iOS. Elsewhere the page itself becomes smaller, which
  * index.html asks for.
@@ -6,6 +11,7 @@ export function followKeyboard() {
   const view = window.visualViewport;
   view?.addEventListener("resize", () => {
     const covered = view.scale === 1 ? Math.max(0, window.innerHeight - view.height) : 0; // else someone zoomed in
+    keyboard.covers = covered > 0;
     const { style } = document.documentElement;
     style.setProperty("--keyboard", `${covered}px`);
     style.setProperty("--inset-bottom", covered ? "0px" : ""); // the bar there lies below the keyboard

@@ -1,6 +1,7 @@
 import { ref } from "vue";
 import { BottomBar } from "../common/widgets/bottom_bar";
 import { ButtonTips } from "../common/widgets/button_tips";
+import { LoadFailed } from "../common/widgets/load_failed";
 import { SearchField } from "../common/widgets/search_field";
 import { Goods } from "../model/goods/goods_list_resp";
 import { open } from "../overlay/stack";
@@ -66,6 +67,10 @@ export default [
         </div>
       );
     },
+  },
+  {
+    name: "LoadFailed",
+    show: () => () => <LoadFailed what="商品" onRetry={() => toast("重试")} />,
   },
   {
     name: "BottomBar",

@@ -1,6 +1,7 @@
 import { route } from "../../router/path";
 import { Routes } from "../../router/routes";
 
+const forms = () => import("./goods/dish_form_pages");
 const pickers = () => import("./package/dish_select_page");
 
 export default [
@@ -24,4 +25,13 @@ export default [
   ),
   route(Routes.dishSelectPage, async () => (await pickers()).DishSelectPage),
   route(Routes.mealGoodsSearchPage, async () => (await pickers()).MealGoodsSearchPage),
+  route(Routes.dishesAddPage, async () => (await forms()).DishesAddPage),
+  route(Routes.dishesAddWeighPage, async () => (await forms()).DishesAddWeighPage),
+  route(Routes.dishesAddPackagePage, async () => (await forms()).DishesAddPackagePage),
+  route(Routes.dishesEditPage, async () => (await forms()).DishesEditPage),
+  route(Routes.dishesEditPackagePage, async () => (await forms()).DishesEditPackagePage),
+  route(Routes.dishBatchCreatePage, async () => (await import("./goods/dish_batch_create_page")).DishBatchCreatePage),
+  route(Routes.dishSkuPage, async () => (await import("./goods/dish_sku_page")).DishSkuPage),
+  route(Routes.dishAttributePage, async () => (await import("./goods/dish_attribute_page")).DishAttributePage),
+  route(Routes.dishAddComboPage, async () => (await import("./goods/dish_add_combo_page")).DishAddComboPage),
 ];

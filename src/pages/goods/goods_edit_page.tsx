@@ -2,6 +2,7 @@ import { BottomBar } from "../../common/widgets/bottom_bar";
 import { ButtonTips } from "../../common/widgets/button_tips";
 import { showBottomDialog } from "../../common/widgets/comm_dialog";
 import { LinearLayout } from "../../common/widgets/form_rows";
+import { LoadFailed } from "../../common/widgets/load_failed";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { Picture } from "../../common/widgets/picture";
 import type { Id } from "../../model/record";
@@ -46,15 +47,7 @@ export const GoodsEditPage = page<StoreParams & { goodsId: Id }, true>(
     );
     const form = () => {
       if (state.goods) return <GoodsForm state={state} v-slots={{ barcode, status }} />;
-      // Without what is stored there is nothing to change, and nothing that could be saved over it.
-      return (
-        !state.loading && (
-          <div class={css.failed}>
-            <p>商品未能加载</p>
-            <ButtonTips outlined title="重试" onClick={() => state.load()} />
-          </div>
-        )
-      );
+      return !state.loading && <LoadFailed what="商品" onRetry={() => state.load()} />;
     };
     const bottom = () => (
       <BottomBar>

@@ -1,0 +1,110 @@
+import { defineComponent, onMounted, ref } from "vue";
+import { showAgreeDialog } from "../../../common/widgets/comm_dialog";
+import { LinearLayout } from "../../../common/widgets/form_rows";
+import { Picture } from "../../../common/widgets/picture";
+import { GoodsAttr } from "../../../model/dish/dish_goods_resp";
+import { page } from "../../../router/page";
+import * as ListTool from "../../../utils/list_tool";
+import { getIntByValueStr } from "../../../utils/num_util";
+import * as StringTool from "../../../utils/string_tool";
+import { DragList } from "../../../widgets/drag_list";
+import { AttributeTiles } from "./attribute_tiles";
+import css from "./dish_attribute_page.module.css";
+import { listEditor } from "./list_editor";
+import { copiesOf, ListEditorState } from "./list_editor_state";
+
+interface Params {
+  data: GoodsAttr[] | null;
+  goodsName: string | null;
+}
+
+const OptionField = defineComponent((props: { value: string; onInput: (text: string) => void }) => {
+  const field = ref<HTMLElement>();
+  onMounted(() => field.value?.focus());
+  return () => (
+    <input
+      ref={field}
+      class={css.option}
+      value={props.value}
+      placeholder="请输入属性选项"
+      aria-label="属性选项"
+      onInput={(event) => props.onInput((event.target as HTMLInputElement).value)}
+    />
+  );
+});
+
+async function askOption() {
+  const option = ref("");
+  const type = (text: string) => {
+    option.value = text;
+  };
+  const content = () => <OptionField value={option.value} onInput={type} />;
+  return (await showAgreeDialog({ title: "添加属性", content })) ? option.value : "";
+}
+
+/** An attribute's name and its options, which are put in order by dragging. */
+const AttributeGridWidget = defineComponent((props: { attr: GoodsAttr }) => {
+  const state = new AttributeTiles(props.attr);
+  const add = async () => state.add(await askOption());
+  const tile = (key: string) => {
+    const index = getIntByValueStr(key);
+    const option = state.tiles[index] ?? null;
+    if (option === null) {
+      return (
+        <button type="button" class={[css.tile, css.add]} onClick={add}>
+          添加选项
+        </button>
+      );
+    }
+    return (
+      <div class={css.tile}>
+        <span class={css.text}>{option}</span>
+        <button type="button" class={css.delete} aria-label={`删除${option}`} onClick={() => state.remove(index)}>
+          <Picture name="ic_attr_del" size={18} />
+        </button>
+      </div>
+    );
+  };
+  return () => (
+    <>
+      <LinearLayout
+        label="名称"
+        tips="*"
+        alignEnd
+        value={props.attr.name ?? ""}
+        placeholder="请输入属性名称"
+        onInput={(name) => {
+          props.attr.name = name;
+        }}
+      />
+      <div class={css.options}>
+        <h3 class={css.title}>属性选项（拖动可排序）</h3>
+        <DragList
+          class={css.grid}
+          keys={state.tiles.map((_, i) => String(i))}
+          item={tile}
+          exchange
+          hold={500}
+          onSort={(keys: string[]) => state.sort(keys.map(getIntByValueStr))}
+        />
+      </div>
+    </>
+  );
+});
+
+/** What guests may choose without a difference in price. An attribute that was left empty is none. */
+export const DishAttributePage = page<Params, GoodsAttr[]>("DishAttributePage", ({ data, goodsName }, self) =>
+  listEditor({
+    title: "属性设置",
+    owner: ["当前菜品", goodsName],
+    block: "属性",
+    add: "添加属性",
+    state: new ListEditorState(copiesOf(GoodsAttr, data), {
+      blank: () => new GoodsAttr({ name: "" }),
+      missing: ({ name, valueList }) =>
+        !StringTool.isNotEmpty(name) && ListTool.isNotEmpty(valueList) ? "请输入属性名称" : null,
+    }),
+    view: (attr) => <AttributeGridWidget attr={attr} />,
+    onSave: (attributes) => self.close(attributes.filter(({ name }) => StringTool.isNotEmpty(name))),
+  }),
+);

@@ -1,0 +1,121 @@
+import { defineComponent } from "vue";
+import { LinearLayout } from "../../../common/widgets/form_rows";
+import { NumberField } from "../../../common/widgets/number_field";
+import { GoodsSku, SkuSpec, SkuStock } from "../../../model/dish/dish_goods_resp";
+import { SkuPriceModel } from "../../../model/dish/price_models";
+import { page } from "../../../router/page";
+import * as StringTool from "../../../utils/string_tool";
+import { queryUnitListAndShowBottomSheet } from "../../../widgets/bottom_filter_util";
+import { BarcodeRow, PriceRows, RowButton } from "./dish_rows";
+import { listEditor } from "./list_editor";
+import { copiesOf, ListEditorState } from "./list_editor_state";
+
+interface Params {
+  data: GoodsSku[] | null;
+  goodsName: string | null;
+  source: "normal" | "weigh";
+}
+
+/** The name under which an SKU is chosen: the value of its spec. */
+const nameOf = ({ skuSpec, skuName }: GoodsSku) => (skuSpec?.[0] ? skuSpec[0].value : skuName) ?? "";
+function rename(sku: GoodsSku, name: string) {
+  sku.skuName = name;
+  if (sku.skuSpec?.[0]) sku.skuSpec[0].value = name;
+  else sku.skuSpec = [new SkuSpec({ name: "规格", value: name })];
+}
+
+const newSku = () => {
+  const sku = new GoodsSku({ skuPrice: new SkuPriceModel(), skuStock: new SkuStock({ skuStock: 9999 }) });
+  rename(sku, "");
+  return sku;
+};
+const copy = (sku: GoodsSku) => {
+  sku.skuPrice ??= new SkuPriceModel();
+  sku.skuStock ??= new SkuStock();
+  return sku;
+};
+
+export class DishSkuState extends ListEditorState<GoodsSku> {
+  constructor(data: GoodsSku[] | null, isWeighed: boolean) {
+    const skus = copiesOf(GoodsSku, data).map(copy);
+    super(skus.length > 0 ? skus : [newSku()], {
+      blank: newSku,
+      missing: (sku, all) => {
+        if (all.length > 1 && nameOf(sku) === "") return "请输入名称";
+        if (!StringTool.isNotEmpty(sku.skuUnit)) return "请输入单位";
+        if (sku.skuPrice?.skuPrice == null) return "请输入售价";
+        return sku.skuStock?.skuStock == null && !isWeighed ? "请输入库存" : null;
+      },
+    });
+  }
+
+  /** The only SKU that is left is the dish itself, and has no name. */
+  override remove(key: number) {
+    super.remove(key);
+    const [last, ...others] = this.items;
+    if (last && others.length === 0) rename(last, "");
+  }
+}
+
+/** One SKU; `named` where there are several. */
+const DishSpecsWidget = defineComponent((props: { sku: GoodsSku; named: boolean; weighed: boolean }) => {
+  const chooseUnit = async () => {
+    const { sku, weighed } = props;
+    const unit = await queryUnitListAndShowBottomSheet(weighed ? 1 : 0, sku.skuUnitId);
+    if (unit) Object.assign(sku, { skuUnit: unit.name, skuUnitId: unit.unitId });
+  };
+  return () => {
+    const { sku, named, weighed } = props;
+    return (
+      <>
+        {named && (
+          <LinearLayout
+            label="名称"
+            tips="*"
+            alignEnd
+            value={nameOf(sku)}
+            placeholder="请输入菜品名称"
+            onInput={(text) => rename(sku, text)}
+          />
+        )}
+        <LinearLayout
+          label="单位"
+          tips="*"
+          alignEnd
+          value={sku.skuUnit ?? ""}
+          placeholder="请输入单位"
+          onInput={(skuUnit) => Object.assign(sku, { skuUnit, skuUnitId: null })}
+          v-slots={{ suffix: () => <RowButton label="选择单位" picture="ic_exchage" onClick={chooseUnit} /> }}
+        />
+        {!weighed && (
+          <LinearLayout label="库存" tips="*" alignEnd>
+            <NumberField
+              value={sku.skuStock!.skuStock}
+              placeholder="请输入库存"
+              onChange={(value: number | null) => {
+                sku.skuStock!.skuStock = value;
+              }}
+            />
+          </LinearLayout>
+        )}
+        <PriceRows price={sku.skuPrice!} />
+        <BarcodeRow sku={sku} />
+      </>
+    );
+  };
+});
+
+/** The SKUs of a dish. */
+export const DishSkuPage = page<Params, GoodsSku[]>("DishSkuPage", ({ data, goodsName, source }, self) => {
+  const weighed = source === "weigh";
+  const state = new DishSkuState(data, weighed);
+  return listEditor({
+    title: "多规格设置",
+    owner: ["当前菜品", goodsName],
+    block: "规格",
+    add: "添加规格",
+    state,
+    view: (sku) => <DishSpecsWidget sku={sku} named={state.blocks.length > 1} weighed={weighed} />,
+    onSave: (skus) => self.close(skus),
+  });
+});

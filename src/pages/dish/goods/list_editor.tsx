@@ -1,0 +1,70 @@
+import { nextTick, ref, type VNodeChild } from "vue";
+import { BottomBar } from "../../../common/widgets/bottom_bar";
+import { ButtonTips } from "../../../common/widgets/button_tips";
+import { LinearGroup } from "../../../common/widgets/form_rows";
+import { PageFrame } from "../../../common/widgets/page_frame";
+import { Picture } from "../../../common/widgets/picture";
+import { guarded } from "../../../utils/guarded";
+import css from "./list_editor.module.css";
+import type { ListEditorState } from "./list_editor_state";
+
+interface Editor<T extends object> {
+  title: string;
+  /** What the list belongs to: "当前菜品", and its name. */
+  owner?: [label: string, name: string | null];
+  /** Stands before the number of each block. */
+  block: string;
+  /** The text of the button that adds a block. */
+  add: string;
+  state: ListEditorState<T>;
+  /** The rows of a block. */
+  view: (item: T) => VNodeChild;
+  /** Called once nothing is missing. */
+  onSave: (items: T[]) => unknown;
+}
+
+/** Draws the page on which a list is edited. */
+export function listEditor<T extends object>({ title, owner, block, add, state, view, onSave }: Editor<T>) {
+  const list = ref<HTMLElement>();
+  const addBlock = async () => {
+    state.add();
+    await nextTick();
+    list.value?.lastElementChild?.scrollIntoView({ block: "end", behavior: "smooth" });
+  };
+  const save = guarded(async () => {
+    if (state.check(block)) await onSave(state.items);
+  });
+  const bottom = () => (
+    <BottomBar>
+      <ButtonTips outlined title={add} onClick={addBlock} />
+      <ButtonTips title="保存" onClick={save} />
+    </BottomBar>
+  );
+  return () => (
+    <PageFrame title={title} v-slots={{ bottom }}>
+      {owner?.[1] && (
+        <p class={css.owner}>
+          {owner[0]}
+          <span>{owner[1]}</span>
+        </p>
+      )}
+      <div ref={list} class={css.list}>
+        {state.blocks.map(({ key, item }, i) => (
+          <section key={key} aria-label={`${block}${i + 1}`}>
+            <header class={css.header}>
+              <h2>{`${block}${i + 1}`}</h2>
+              <button type="button" class={css.delete} onClick={() => state.remove(key)}>
+                <span>
+                  <Picture name="ic_white_delete" size={14} />
+                  删除
+                </span>
+              </button>
+            </header>
+            <LinearGroup>{view(item as T)}</LinearGroup>
+          </section>
+        ))}
+      </div>
+      {state.blocks.length === 0 && <p class={css.empty}>{`点击“${add}”开始填写`}</p>}
+    </PageFrame>
+  );
+}
