@@ -54,3 +54,83 @@ test("what is changed in a dish is what the waiter sees, and going back changes 
   await sheet.getByRole("button", { name: "不添加糖" }).click();
   await expect(sheet.getByRole("button", { name: "￥16.05 选好了" })).toBeVisible();
 });
+
+test("dishes of every kind are made, sold from the menu and deleted", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/dishManagerPage", { data: null });
+  await press(page, "当季新品");
+  await press(page, "新建菜品");
+  const begin = async (kind: string, name: string) => {
+    await page.getByRole("button", { name: kind }).click();
+    await page.getByLabel("名称").fill(name);
+    await page.getByRole("button", { name: /分类/ }).last().click();
+    await press(page, "当季新品");
+  };
+  const setSku = async (unit: string, price: string) => {
+    await page.getByRole("button", { name: "编辑/新增" }).first().click();
+    await press(page, "选择单位");
+    await press(page, unit);
+    await press(page, "确定");
+    await page.getByLabel("售价").fill(price);
+    await press(page, "保存");
+    await expect(page.getByText("多规格设置")).toHaveCount(0);
+    await expect(page.getByRole("table")).toContainText(price);
+  };
+  const saved = async () => {
+    await expect(page.getByText("保存成功")).toBeVisible();
+    await expect(page.getByLabel("名称")).toHaveCount(0);
+  };
+
+  await begin("普通菜", "椒盐虾");
+  await press(page, "保存");
+  await expect(page.getByText("请设置商品规格")).toBeVisible();
+  await setSku("份", "38.05");
+  await press(page, "保存并继续添加");
+  await expect(page.getByLabel("名称").last()).toHaveValue("");
+  await press(page, "返回");
+  await saved();
+  await begin("称重菜", "活石斑");
+  await setSku("斤", "88");
+  await press(page, "保存");
+  await saved();
+
+  await begin("套餐", "鲜虾双人餐");
+  await page.getByLabel("套餐价格").fill("120");
+  await page.getByLabel("套餐价格").fill("");
+  await press(page, /添加\/编辑/);
+  await press(page, "添加组合");
+  await page.getByLabel("组合名称").fill("主菜");
+  await page.getByLabel("可选数量").fill("2");
+  await press(page, /套餐菜品/);
+  await press(page, "当季新品");
+  await press(page, "椒盐虾");
+  await press(page, "活石斑");
+  await press(page, "确定");
+  await expect(page.getByRole("button", { name: /已选2件/ })).toBeVisible();
+  await press(page, "保存");
+  await press(page, "保存");
+  await expect(page.getByText("请输入售价")).toBeVisible();
+  await page.getByLabel("套餐价格").fill("108.8");
+  await press(page, "保存");
+  await saved();
+  await press(page, "返回");
+
+  await openPage(page, "/orderMealManagerPage", { data: null });
+  const inMenu = page.getByTestId("dish").filter({ has: page.getByRole("heading") });
+  await expect(inMenu.first()).toBeVisible();
+  await press(page, "当季新品");
+  await expect(inMenu).toContainText([/椒盐虾.*￥38.05/, /鲜虾双人餐.*￥108.8/]); // nothing is weighed at a table
+  await inMenu.filter({ hasText: "椒盐虾" }).getByRole("button", { name: "增加" }).click();
+  await inMenu.filter({ hasText: "鲜虾双人餐" }).getByRole("button", { name: "选择" }).click();
+  await page.getByRole("button", { name: "活石斑" }).last().click();
+  await press(page, "￥108.8 选好了");
+  await expect(page.getByTestId("sum")).toContainText("￥146.85");
+
+  await page.goBack();
+  await press(page, "确认");
+  await expect(page.getByText("选好了")).toHaveCount(0);
+  await press(page, "活石斑");
+  await press(page, "删除");
+  await expect(page.getByText("删除成功")).toBeVisible();
+  await expect(page.getByTestId("dish")).toHaveText([/椒盐虾/, /鲜虾双人餐/]);
+});

@@ -1,18 +1,9 @@
 import { type Answers, ok, type Question, refused } from "../answer";
-import { storeOf } from "../data/accounts";
-import { type Dish, type Menu, menuOf, type Sku } from "../data/menu";
+import { type Dish, flat, type Menu, type Sku } from "../data/menu";
 import { keepPhoto } from "../data/photos";
+import { ofStore } from "../menu_answer";
 
 const UNKNOWN = "菜品不存在";
-const flat = (categories: Menu["categories"]): Menu["categories"] =>
-  categories.flatMap((one) => [one, ...flat(one.children_category)]);
-
-const ofStore =
-  (answer: (menu: Menu, params: Question["params"]) => unknown) =>
-  ({ account, params }: Question) => {
-    const store = storeOf(account, params.merchant_code);
-    return store ? answer(menuOf(store), params) : refused("门店不存在");
-  };
 const idOf = (text: unknown) => Number(text);
 
 /** What a dish is for ordering. A set meal that is there stays what it was. */

@@ -1,17 +1,11 @@
-import { type Answers, ok, type Question, refused } from "../answer";
-import { storeOf } from "../data/accounts";
-import { type Category, flat, type Menu, menuOf } from "../data/menu";
+import { type Answers, ok, refused } from "../answer";
+import { type Category, flat, type Menu } from "../data/menu";
+import { ofStore } from "../menu_answer";
 
 const UNKNOWN = "菜品不存在";
 const NO_CATEGORY = "分类不存在";
 const done = (msg: string) => ({ code: 200, msg });
 
-const ofStore =
-  (answer: (menu: Menu, params: Question["params"], store: string) => unknown) =>
-  ({ account, params }: Question) => {
-    const store = storeOf(account, params.merchant_code);
-    return store ? answer(menuOf(store), params, store) : refused("门店不存在");
-  };
 const categoryOf = (menu: Menu, id: unknown) => flat(menu.categories).find((one) => String(one.id) === String(id));
 const holdsDishes = (menu: Menu, category: Category) => flat([category]).some(({ id }) => menu.dishesIn(id).length > 0);
 

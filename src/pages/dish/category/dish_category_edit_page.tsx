@@ -2,12 +2,12 @@ import { BottomBar } from "../../../common/widgets/bottom_bar";
 import { ButtonTips } from "../../../common/widgets/button_tips";
 import { confirm } from "../../../common/widgets/comm_dialog";
 import { LinearLayout } from "../../../common/widgets/form_rows";
+import { LoadFailed } from "../../../common/widgets/load_failed";
 import { PageFrame } from "../../../common/widgets/page_frame";
 import type { Id } from "../../../model/record";
 import { page } from "../../../router/page";
 import type { StoreParams } from "../../../router/path";
 import { guarded } from "../../../utils/guarded";
-import css from "./dish_category_edit_page.module.css";
 import { DishCategoryEditPageState } from "./dish_category_edit_page_state";
 
 /** Makes a category of dishes, gives one another name, or deletes it. */
@@ -40,14 +40,7 @@ export const DishCategoryEditPage = page<StoreParams & { id?: Id }, "">(
           />
         );
       }
-      return (
-        !state.loading && (
-          <div class={css.failed}>
-            <p>分类未能加载</p>
-            <ButtonTips outlined title="重试" onClick={() => state.load()} />
-          </div>
-        )
-      );
+      return !state.loading && <LoadFailed what="分类" onRetry={() => state.load()} />;
     };
     const bottom = () => (
       <BottomBar>
