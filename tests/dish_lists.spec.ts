@@ -14,8 +14,10 @@ test("the waiter's menu follows the order of the dishes, and what is sold out le
   const [first, second] = [await rows.nth(0).boundingBox(), await rows.nth(1).boundingBox()];
   await page.mouse.move(first!.x + 30, first!.y + 30);
   await page.mouse.down();
-  await expect(page.locator("[data-id]").first()).toHaveClass(/chosen/); // held long enough
+  const top = page.locator("[data-id]").first();
+  await expect(top).toHaveClass(/chosen/); // held long enough
   await page.mouse.move(second!.x + 30, second!.y + 50, { steps: 4 });
+  await expect(top).toContainText("海蛎煎"); // has made room
   await page.mouse.up();
   await press(page, "保存");
   await expect(page.getByText("排序成功")).toBeVisible();
