@@ -72,9 +72,14 @@ export function operateTable(table: OperatedTable): Promise<TableOperation | und
   return popup.result;
 }
 
-/** The same with the table of the order that is being made up. */
-export function operateCartTable() {
-  const { merchantCode, employeeId, table } = OrderMealManager.instance.orderMenuBean;
+/** The same with the table of the order that is being made up, which follows what is done. */
+export async function operateCartTable() {
+  const cart = OrderMealManager.instance;
+  const { merchantCode, employeeId, table } = cart.orderMenuBean;
   const { tableId = null, tableName = null, enableShare = null } = table ?? {};
-  return operateTable({ merchantCode, employeeId, tableId, tableName, enableShare });
+  const operation = await operateTable({ merchantCode, employeeId, tableId, tableName, enableShare });
+  if (operation?.done === "turned") cart.tableTurned(operation.table);
+  if (operation?.done === "shared") cart.tableShared(operation.table);
+  if (operation?.done === "cleared") cart.clearAll();
+  return operation;
 }

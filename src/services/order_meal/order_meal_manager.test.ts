@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { endSession, Global } from "../../global";
 import { CateringLoginResp } from "../../model/catering_login_resp";
+import { DeskInfoDetails } from "../../model/desk_management/desk_info";
 import { GoodsModel } from "../../model/dish/dish_goods_resp";
 import { CateringMember } from "../../model/order_menu/catering_member_list";
 import { MenuGoodsPlus, OrderPay } from "../../model/order_menu/order_menu_bean";
@@ -231,6 +232,19 @@ test("an order is written as the backend reads it", () => {
     goodsPlus: Array.from({ length: 6 }, () => new MenuGoodsPlus({ plusId: 1234, plusCnt: 1 })),
   });
   expect(writeJson(many)).toContain(`"uniqueKey":105${"12341".repeat(6)}0,`);
+});
+
+test("an order moves with its guests to another table; those who share a table begin their own", () => {
+  const order = () => {
+    const { tableName, tableCnt, enableShare } = cart.orderMenuBean.table!;
+    return [tableName, tableCnt, enableShare, cart.totalCount];
+  };
+  cart.setOrderTable(8, "A8", 4, true);
+  cart.autoAddGoods(single());
+  cart.tableTurned(DeskInfoDetails.fromJson({ table_id: 9, table_name: "A9", table_num: 6, child_tables: [{}] }));
+  expect(order()).toEqual(["A9", 4, false, 1]);
+  cart.tableShared(DeskInfoDetails.fromJson({ table_id: 10, table_name: "A9-1", table_num: 2 }));
+  expect(order()).toEqual(["A9-1", 2, false, 0]);
 });
 
 test("what belongs to one order, employee or merchant is gone with it", () => {

@@ -1,4 +1,5 @@
 import { cateringInfo, Global, onSessionEnd } from "../../global";
+import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
 import type { GoodsModel } from "../../model/dish/dish_goods_resp";
 import type { CateringMember } from "../../model/order_menu/catering_member_list";
 import {
@@ -168,6 +169,16 @@ export class OrderMealManager extends Observed {
 
   setOrderTable(tableId: Id, tableName: string | null, tableCnt: number | null, enableShare: boolean | null) {
     this.orderMenuBean.table = new MenuTable({ tableId, tableName, tableCnt, enableShare });
+  }
+
+  /** The guests have changed tables. */
+  tableTurned({ tableId, tableName, isShared }: DeskInfoDetails) {
+    this.setOrderTable(tableId, tableName, this.orderMenuBean.table?.tableCnt ?? null, !isShared);
+  }
+  /** Other guests have sat down at the same table: what follows is their order. */
+  tableShared({ tableId, tableName, tableNum }: DeskInfoDetails) {
+    this.clear();
+    this.setOrderTable(tableId, tableName, tableNum, false);
   }
 
   /** The store that the order is for. */

@@ -33,12 +33,8 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
   };
   const operate = async () => {
     const operation = await operateCartTable();
-    if (operation?.done === "turned") state.tableTurned(operation.table);
-    if (operation?.done === "shared") await state.tableShared(operation.table);
-    if (operation?.done === "cleared") {
-      cart.clearAll();
-      self.close();
-    }
+    if (operation?.done === "shared") await dishes.list?.reload();
+    if (operation?.done === "cleared") self.close();
   };
   const showCart = async () => {
     await showSelected();

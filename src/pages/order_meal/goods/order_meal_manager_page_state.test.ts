@@ -35,17 +35,3 @@ test.each([
   const state = new OrderMealManagerPageState({});
   expect([state.next().text, cart.orderMenuBean.table?.tableName]).toEqual([path, tableName]);
 });
-
-test("an order moves with its guests to another table; those who share a table begin their own", async () => {
-  const page = new OrderMealManagerPageState({});
-  const { cart } = page;
-  cart.setOrderTable(8, "A8", 4, true);
-  page.tableTurned({ tableId: 9, tableName: "A9", tableNum: null, childTables: [{}] });
-  expect([page.title, cart.orderMenuBean.table?.tableCnt, cart.orderMenuBean.table?.enableShare]).toEqual([
-    "点菜_A9",
-    4,
-    false,
-  ]);
-  await page.tableShared({ tableId: 10, tableName: "A9-1", tableNum: 2, childTables: null });
-  expect([page.title, cart.orderMenuBean.table?.tableCnt]).toEqual(["点菜_A9-1", 2]);
-});

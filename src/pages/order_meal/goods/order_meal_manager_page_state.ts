@@ -3,7 +3,6 @@ import { cateringInfo } from "../../../global";
 import type { CategoryModel } from "../../../model/dish/dish_category_list_resp";
 import { type GoodsModel, SpecType } from "../../../model/dish/dish_goods_resp";
 import { MerchantList } from "../../../model/merchant_list_resp";
-import type { Id } from "../../../model/record";
 import type { StoreParams } from "../../../router/path";
 import { Routes } from "../../../router/routes";
 import * as CategoryManager from "../../../services/goods/category_manager";
@@ -11,14 +10,6 @@ import * as DishManager from "../../../services/goods/dish_manager";
 import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
 import { CategoryListState } from "../../../widgets/category_list_state";
 import { DishOrdering, sheetInMenu } from "./dish_ordering";
-
-/** A table that the order has moved to. */
-interface Table {
-  tableId: Id;
-  tableName: string | null;
-  tableNum: number | null;
-  childTables: unknown[] | null;
-}
 
 /** The menu of the store that the cart's order is for. */
 export class OrderMealManagerPageState {
@@ -68,18 +59,5 @@ export class OrderMealManagerPageState {
     this.cart.createPayOrder("");
     if (this.isPickup) this.cart.setOrderTable(null, null, null, false);
     return Routes.orderMealPrePayPage;
-  }
-
-  /** The guests have changed tables. */
-  tableTurned({ tableId, tableName, childTables }: Table) {
-    const diners = this.cart.orderMenuBean.table?.tableCnt ?? null;
-    this.cart.setOrderTable(tableId, tableName, diners, !childTables?.length);
-  }
-
-  /** Other guests sit down at the same table: what follows is their order. */
-  async tableShared({ tableId, tableName, tableNum }: Table) {
-    this.cart.clear();
-    this.cart.setOrderTable(tableId, tableName, tableNum, false);
-    await this.dishes.list?.reload();
   }
 }

@@ -30,21 +30,10 @@ export const OrderMealBookPage = page("OrderMealBookPage", () => {
   };
   const operate = async () => {
     const operation = await operateCartTable();
-    if (!operation) return;
-    if (operation.done === "cleared") {
-      const { merchantCode, merchantName } = cart.orderMenuBean;
-      cart.clearAll();
-      const data = new MerchantList({ merchantCode, merchantName });
-      return Application.push(Routes.orderSelectTablePage, { data }, { clearStack: true });
-    }
-    const { tableId, tableName, tableNum, childTables } = operation.table;
-    if (operation.done === "turned") {
-      const diners = cart.orderMenuBean.table?.tableCnt ?? null;
-      cart.setOrderTable(tableId, tableName, diners, !childTables?.length);
-    } else {
-      cart.clear();
-      cart.setOrderTable(tableId, tableName, tableNum, false);
-    }
+    if (operation?.done !== "cleared") return;
+    const { merchantCode, merchantName } = cart.orderMenuBean;
+    const data = new MerchantList({ merchantCode, merchantName });
+    await Application.push(Routes.orderSelectTablePage, { data }, { clearStack: true });
   };
   const place = guarded(async () => {
     const placed = await state.place();
