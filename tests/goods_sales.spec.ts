@@ -10,6 +10,7 @@ test("a head office sees what each store sold, and in a period of its own", asyn
   await page.getByRole("button", { name: "全部门店" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "海风小馆（滨江店）" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "确定" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
   await expect(total).toContainText(/合计\d+\/\d+/);
   const ofStore = await total.textContent();
   expect(ofStore).not.toBe(ofAll);
