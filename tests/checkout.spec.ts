@@ -125,7 +125,7 @@ test("with the network gone at every tap, each order is placed once and each pay
   const added = await lose("order/modify");
   const paid = await lose("order/pay/no");
 
-  await seat(page, "C1");
+  await seat(page, "B1");
   await chooseMember(page, "张晓彤");
   await add(page, "姜母鸭");
   await tap(page, "下一步");
@@ -147,7 +147,7 @@ test("with the network gone at every tap, each order is placed once and each pay
 test("vouchers stay with their order until it is paid by a code that the guest confirms late", async ({ page }) => {
   await signIn(page, STORE);
   await toTables(page);
-  await seat(page, "C2");
+  await seat(page, "B3");
   await add(page, "姜母鸭");
   await tap(page, "下一步");
   await tap(page, "立即下单");

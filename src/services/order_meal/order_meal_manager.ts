@@ -15,7 +15,7 @@ import type { ConfigData } from "../../model/order_menu/store_config_resp";
 import type { Id } from "../../model/record";
 import { getNoRoundNumByValueDouble, tidy } from "../../utils/num_util";
 import { Observed } from "../../utils/observed";
-import { CART, forgetCoupons } from "./redeemed_coupons";
+import { forgetCoupons } from "./redeemed_coupons";
 
 let current: OrderMealManager | null = null;
 onSessionEnd(() => {
@@ -244,7 +244,7 @@ export class OrderMealManager extends Observed {
   clearAll() {
     const { merchantCode, merchantName } = this.orderMenuBean;
     this.clear();
-    forgetCoupons(CART);
+    forgetCoupons();
     this.isAppendOrder = false;
     this.cateringMember = null;
     this.orderMenuBean = newOrder();

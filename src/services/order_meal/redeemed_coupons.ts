@@ -12,12 +12,11 @@ export const CART = "cart";
 export const couponsOf = (order: string) => redeemed.get(order) ?? [];
 export const addCoupons = (order: string, coupons: CouponConsumes[]) =>
   void redeemed.set(order, [...couponsOf(order), ...coupons]);
-/** The order is paid, or given up. */
-export const forgetCoupons = (order: string) => void redeemed.delete(order);
+/** The cart is over. */
+export const forgetCoupons = () => void redeemed.delete(CART);
 
 /** The cart became an order. */
 export function moveCoupons(orderNo: string) {
-  const coupons = couponsOf(CART);
-  if (coupons.length) redeemed.set(orderNo, coupons);
-  forgetCoupons(CART);
+  addCoupons(orderNo, [...couponsOf(CART)]);
+  forgetCoupons();
 }

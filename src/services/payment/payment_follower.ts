@@ -7,8 +7,11 @@ import { onSessionEnd } from "../../global";
 export type PayState = "paid" | "unpaid" | "failed" | "refused" | "paying" | "unknown";
 
 export interface Payment {
-  /** What is paid for. A second payment for the same first learns what became of the one before. */
-  readonly subject: string;
+  /**
+   * What is paid for. A second payment for the same first learns what became of the one before. It is asked anew at the end: what was
+   * placed with its payment may have got its number only then.
+   */
+  subject: () => string;
   /** Sends it. It is called once; what it throws means that no answer came. */
   start: () => Promise<PayState>;
   /** Asks how it stands: "paying" as long as that may change. */
@@ -36,19 +39,23 @@ onSessionEnd(() => unsettled.clear());
 
 /** Takes a payment and follows it until it is settled, or nobody waits any more. Nothing is ever sent a second time unasked. */
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {
-  const { subject } = payment;
-  if (unsettled.has(subject)) {
+  const subject = payment.subject();
+  const state = await settle(payment, view, unsettled.has(subject));
+  if (state === "paid") unsettled.delete(subject);
+  if (state === "unknown") unsettled.add(payment.subject());
+  return state;
+}
+
+async function settle(payment: Payment, view: PaymentView, isRepeated: boolean): Promise<PayState> {
+  if (isRepeated) {
     const before = await payment.ask().catch(() => null);
-    if (before === "paid") unsettled.delete(subject);
-    if (before === "paid" || before === null) return before ?? "unknown";
+    if (before === null) return "unknown";
+    if (before === "paid") return before;
     if (!(await view.again())) return "refused";
   }
   const answer = await payment.start().catch(() => "unknown" as const);
   const isLost = answer === "unknown";
-  const state = isLost || answer === "paying" ? await follow(payment, view, isLost) : answer;
-  unsettled.delete(subject);
-  if (state === "unknown") unsettled.add(payment.subject); // which may have got its number only now
-  return state;
+  return isLost || answer === "paying" ? follow(payment, view, isLost) : answer;
 }
 
 async function follow({ ask, waits = SLOWING }: Payment, view: PaymentView, isLost: boolean): Promise<PayState> {

@@ -10,7 +10,7 @@ import { dueOf, offOf, type Payable } from "../../../services/order_meal/checkou
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
 import { PAY_TYPE, payTypeOf } from "../../../services/order_meal/pay_code";
 import { couponsOf } from "../../../services/order_meal/redeemed_coupons";
-import type { Payment, PayState } from "../../../services/payment/payment_follower";
+import type { PayState } from "../../../services/payment/payment_follower";
 import { Observed } from "../../../utils/observed";
 import { isEmpty } from "../../../utils/string_tool";
 import { collectPayment } from "../../../widgets/payment_dialog";
@@ -34,7 +34,11 @@ export abstract class CheckoutState extends Observed {
   abstract readonly subject: string;
   abstract readonly sold: Sold;
   abstract readonly memberId: Id;
-  protected abstract payment(pay: OrderPay): Payment;
+
+  /** What is paid for, how its payment stands, and the payment itself. */
+  protected abstract paidFor(): string;
+  protected abstract ask(): Promise<PayState>;
+  protected abstract send(pay: OrderPay): Promise<PayState>;
 
   /** Vouchers are used up once they are redeemed: nothing takes their place. */
   get reduction(): Reduction {
@@ -69,10 +73,16 @@ export abstract class CheckoutState extends Observed {
     };
   }
 
-  /** Takes the payment by the chosen method: how it stands, or null when none was tried. */
-  async collect(): Promise<PayState | null> {
-    const pay = await this.askForPay();
-    return pay && collectPayment(this.payment(pay));
+  /** Takes the payment by the chosen method. */
+  protected collect(): Promise<PayState> {
+    return collectPayment({
+      subject: () => this.paidFor(),
+      ask: () => this.ask(),
+      start: async () => {
+        const pay = await this.askForPay().catch(() => null);
+        return pay ? this.send(pay) : "refused";
+      },
+    });
   }
 
   private async askForPay(): Promise<OrderPay | null> {

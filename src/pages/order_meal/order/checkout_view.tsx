@@ -84,7 +84,10 @@ const PayMethods = defineComponent((props: { state: CheckoutState }) => () => {
 
 /** The frame of both checkouts: the reductions in the bar, the page's own account of the order, how it is paid, and the payment. */
 export const CheckoutView = defineComponent(
-  (props: { state: CheckoutState; payLabel?: string; isReady: boolean; onPay: () => unknown }, { slots }: Context) => {
+  (
+    props: { state: CheckoutState; payLabel?: string; isReady: boolean; onPay: () => unknown; onLeave?: () => void },
+    { slots }: Context,
+  ) => {
     const { state } = props;
     const discount = async () => {
       if (state.reduction.kind === "coupons") return toast("已核销优惠券，不能再使用手动优惠");
@@ -95,6 +98,10 @@ export const CheckoutView = defineComponent(
       const chosen = await showLinePop(["手动优惠", "核券"], currentTarget as Element);
       if (chosen === 0) await discount();
       if (chosen === 1) await selectCoupons(state.subject, state.payable);
+    };
+    const systemBack = () => {
+      props.onLeave?.();
+      return !props.onLeave;
     };
     const actions = () => (
       <FlatButton disabled={!props.isReady} onClick={operate}>
@@ -107,7 +114,7 @@ export const CheckoutView = defineComponent(
       </BottomBar>
     );
     return () => (
-      <PageFrame title="结账" v-slots={{ actions, bottom }}>
+      <PageFrame title="结账" onBack={props.onLeave} onSystemBack={systemBack} v-slots={{ actions, bottom }}>
         {slots.default?.()}
         {props.isReady && (
           <>

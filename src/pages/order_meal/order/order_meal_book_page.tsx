@@ -37,7 +37,12 @@ export const OrderMealBookPage = page("OrderMealBookPage", () => {
   };
   const place = guarded(async () => {
     const placed = await state.place();
-    if (placed) await Application.push(Routes.orderMealDetailPage, placed, { clearStack: true });
+    if (!placed) return;
+    try {
+      await Application.push(Routes.orderMealDetailPage, placed, { clearStack: true });
+    } finally {
+      cart.clearAll();
+    }
   });
 
   const memberCard = ({ headImgUrl, memberName, mobile }: CateringMember) => (

@@ -11,7 +11,7 @@ export class OrderMealBookPageState extends Observed {
   /** The cart was sent, and no answer came. */
   private isUnsure = false;
 
-  /** Where the order is found from now on; null when it is still a cart. */
+  /** Where the order is found once the backend has it: then the cart is over. */
   async place() {
     const { cart } = this;
     const { merchantCode, table } = cart.orderMenuBean;
@@ -20,9 +20,7 @@ export class OrderMealBookPageState extends Observed {
       return null;
     }
     const orderNo = (this.isUnsure && (await this.findSent())) || (await this.send());
-    if (!orderNo) return null;
-    cart.clearAll();
-    return { merchantCode, orderNo, enableShare: table?.enableShare ?? false };
+    return orderNo && { merchantCode, orderNo, enableShare: table?.enableShare ?? false };
   }
 
   private async send(): Promise<string | null> {

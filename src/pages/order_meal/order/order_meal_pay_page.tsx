@@ -1,4 +1,5 @@
 import type { Granted } from "../../../model/order/reduction";
+import { stack } from "../../../overlay/stack";
 import * as Application from "../../../router/application";
 import { page } from "../../../router/page";
 import { Routes } from "../../../router/routes";
@@ -6,6 +7,7 @@ import { isSUNMIPOS } from "../../../services/common_util";
 import { guarded } from "../../../utils/guarded";
 import { Amounts, CheckoutView } from "./checkout_view";
 import css from "./checkout_view.module.css";
+import { toNextOrder } from "./next_order";
 import { OrderMealPayPageState } from "./order_meal_pay_page_state";
 import { Caption, LoadAgain, OrderedDishes } from "./order_parts";
 
@@ -17,7 +19,7 @@ interface Params {
 }
 
 /** The bill of an order that was placed before. */
-export const OrderMealPayPage = page<Params>("OrderMealPayPage", (params) => {
+export const OrderMealPayPage = page<Params>("OrderMealPayPage", (params, self) => {
   const state = new OrderMealPayPageState(params);
   const load = () => state.load();
   void load();
@@ -25,6 +27,9 @@ export const OrderMealPayPage = page<Params>("OrderMealPayPage", (params) => {
     const paid = await state.pay();
     if (paid) await Application.push(Routes.orderMealResultPage, paid, { clearStack: true });
   });
+  /** The cart that it came from is over: there is no way back to it. */
+  const leave = () =>
+    stack[0] === self ? toNextOrder(params.merchantCode, state.order?.merchantName ?? null) : self.close();
   return () => {
     const { order } = state;
     return (
@@ -33,6 +38,7 @@ export const OrderMealPayPage = page<Params>("OrderMealPayPage", (params) => {
         isReady={order !== null}
         payLabel={state.isPaid ? "查看收款凭据" : "收款"}
         onPay={pay}
+        onLeave={leave}
       >
         {state.hasFailed && <LoadAgain onClick={load} />}
         {order && (

@@ -3,9 +3,7 @@ import type { RestaurantOrder } from "../../../model/order/restaurant_order";
 import type { OrderPay } from "../../../model/order_menu/order_menu_bean";
 import { partsOf } from "../../../services/order_meal/checkout";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
-import { forgetCoupons } from "../../../services/order_meal/redeemed_coupons";
 import { preStatement, print } from "../../../services/order_meal/statement";
-import type { Payment } from "../../../services/payment/payment_follower";
 import { CheckoutState, type Sold } from "./checkout_state";
 
 /** The bill of an order that was placed before. */
@@ -55,23 +53,22 @@ export class OrderMealPayPageState extends CheckoutState {
     return this.order?.payStatus === 1;
   }
 
-  protected payment(pay: OrderPay): Payment {
+  protected paidFor() {
+    return this.wanted.orderNo;
+  }
+  protected ask() {
+    return OrderMealPresenter.askPayState(this.wanted.merchantCode, this.wanted.orderNo);
+  }
+  protected send(pay: OrderPay) {
     const { merchantCode, orderNo } = this.wanted;
-    return {
-      subject: orderNo,
-      start: () =>
-        OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, partsOf(this.payable, this.reduction)),
-      ask: () => OrderMealPresenter.askPayState(merchantCode, orderNo),
-    };
+    return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, partsOf(this.payable, this.reduction));
   }
 
   /** What the result page is opened with, once the order is paid; null: it is not. */
   async pay() {
     if (!this.isPaid && (await this.collect()) !== "paid") return null;
     const { merchantCode, orderNo } = this.wanted;
-    const result = { merchantCode, orderNo, ...this.facts };
-    forgetCoupons(orderNo);
-    return result;
+    return { merchantCode, orderNo, ...this.facts };
   }
 
   printPreStatement() {

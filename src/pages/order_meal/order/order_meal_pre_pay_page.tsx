@@ -8,16 +8,20 @@ import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
 import { CardList, Summary } from "./order_parts";
 
 /** The bill of a cart. Once the backend has its order, paid or not, this page is over. */
-export const OrderMealPrePayPage = page("OrderMealPrePayPage", (_, self) => {
+export const OrderMealPrePayPage = page("OrderMealPrePayPage", () => {
   const state = new OrderMealPrePayPageState();
   const { cart } = state;
   const pay = guarded(async () => {
     const placed = await state.pay();
     if (!placed) return;
     const { order, isPaid, facts, granted } = placed;
-    if (isPaid) return Application.push(Routes.orderMealResultPage, { ...order, ...facts }, { clearStack: true });
-    await Application.push(Routes.orderMealPayPage, { ...order, granted, businessType: 1 });
-    self.close();
+    try {
+      if (isPaid) await Application.push(Routes.orderMealResultPage, { ...order, ...facts }, { clearStack: true });
+      else
+        await Application.push(Routes.orderMealPayPage, { ...order, granted, businessType: 1 }, { clearStack: true });
+    } finally {
+      cart.clearAll();
+    }
   });
   return () => (
     <CheckoutView state={state} isReady={cart.goodsList.length > 0} onPay={pay}>

@@ -3,7 +3,7 @@ import { partsOf } from "../../../services/order_meal/checkout";
 import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
 import { CART, moveCoupons } from "../../../services/order_meal/redeemed_coupons";
-import type { Payment } from "../../../services/payment/payment_follower";
+import type { PayState } from "../../../services/payment/payment_follower";
 import { CheckoutState, type Sold } from "./checkout_state";
 
 /** The bill of a cart, which is placed with its payment. */
@@ -24,29 +24,26 @@ export class OrderMealPrePayPageState extends CheckoutState {
     return this.cart.cateringMember?.memberId ?? null;
   }
 
-  protected payment(pay: OrderPay): Payment {
+  protected paidFor() {
+    return this.placedNo ?? `${CART} ${this.cart.number}`;
+  }
+  /** Without a number nobody knows what to ask for. */
+  protected async ask(): Promise<PayState> {
+    const { merchantCode } = this.cart.orderMenuBean;
+    return this.placedNo ? OrderMealPresenter.askPayState(merchantCode, this.placedNo) : "unknown";
+  }
+  protected async send(pay: OrderPay) {
     const { cart } = this;
-    const { merchantCode } = cart.orderMenuBean;
     const { discount, remark } = partsOf(this.payable, this.reduction, { isPaidFirst: true });
     cart.createPrePayOrder(pay);
     cart.setOrderDiscount(discount);
     cart.setOrderRemark(remark);
-    const subject = () => this.placedNo ?? `${CART} ${cart.number}`;
-    return {
-      get subject() {
-        return subject();
-      },
-      start: async () => {
-        const { orderNo, state } = await OrderMealPresenter.orderPay(cart.orderMenuBean);
-        this.placedNo = orderNo;
-        return state;
-      },
-      // Without a number nobody knows what to ask for.
-      ask: async () => (this.placedNo ? OrderMealPresenter.askPayState(merchantCode, this.placedNo) : "unknown"),
-    };
+    const { orderNo, state } = await OrderMealPresenter.orderPay(cart.orderMenuBean);
+    this.placedNo = orderNo;
+    return state;
   }
 
-  /** The order once the backend has it, paid or not: then it is no cart any more, and no second one may be placed. */
+  /** The order once the backend has it, paid or not: then the cart is over, and no second order may be placed from it. */
   async pay() {
     const { merchantCode } = this.cart.orderMenuBean;
     const state = await this.collect();
@@ -54,7 +51,6 @@ export class OrderMealPrePayPageState extends CheckoutState {
     if (!orderNo) return null;
     const { facts, granted } = this;
     if (state !== "paid") moveCoupons(orderNo);
-    this.cart.clearAll();
     return { isPaid: state === "paid", order: { merchantCode, orderNo }, facts, granted };
   }
 }

@@ -3,15 +3,14 @@ import { FlatButton } from "../../../common/widgets/buttons";
 import { PageFrame } from "../../../common/widgets/page_frame";
 import { Picture } from "../../../common/widgets/picture";
 import { TimerView } from "../../../common/widgets/timer_view";
-import { MerchantList } from "../../../model/merchant_list_resp";
 import type { RestaurantOrder } from "../../../model/order/restaurant_order";
 import type { CheckoutFacts } from "../../../model/print/statement_entity";
 import * as Application from "../../../router/application";
 import { page } from "../../../router/page";
 import { Routes } from "../../../router/routes";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
 import { print, receipt } from "../../../services/order_meal/statement";
+import { toNextOrder } from "./next_order";
 import css from "./order_meal_result_page.module.css";
 
 const PAID_WITH = ["微信", "支付宝", "会员", "银行卡", "现金", "云闪付", "翼支付", "组合"];
@@ -36,13 +35,7 @@ export const OrderMealResultPage = page<Params>("OrderMealResultPage", ({ mercha
   };
   void load();
 
-  const goOn = () => {
-    if (OrderMealManager.instance.configData?.tableConfig?.base?.tableMode === 0) {
-      return Application.push(Routes.orderMealManagerPage, {}, { clearStack: true });
-    }
-    const data = new MerchantList({ merchantCode, merchantName: order.value?.merchantName ?? null });
-    return Application.push(Routes.orderSelectTablePage, { data }, { clearStack: true });
-  };
+  const goOn = () => toNextOrder(merchantCode, order.value?.merchantName ?? null);
   const goHome = () => Application.push(Routes.homeMain, {}, { clearStack: true });
 
   return () => {
