@@ -100,6 +100,9 @@ test("dishes of every kind are made, sold from the menu and deleted", async ({ p
   await press(page, /添加\/编辑/);
   await press(page, "添加组合");
   await page.getByLabel("组合名称").fill("主菜");
+  await page.getByLabel("可选数量").fill("0");
+  await press(page, "保存");
+  await expect(page.getByText("请输入可选数量")).toBeVisible(); // 0 could never be ordered
   await page.getByLabel("可选数量").fill("2");
   await press(page, /套餐菜品/);
   await press(page, "当季新品");

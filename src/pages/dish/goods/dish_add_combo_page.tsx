@@ -18,7 +18,7 @@ interface Params {
 }
 
 /** What keeps a group from being ordered. */
-export function missingInMeal({ mealName, mealSelectCnt, goodsList }: GoodsMeal) {
+function missingInMeal({ mealName, mealSelectCnt, goodsList }: GoodsMeal) {
   if (!StringTool.isNotEmpty(mealName)) return "请输入组合名称";
   if (!mealSelectCnt) return "请输入可选数量";
   return ListTool.isEmpty(goodsList) ? "请选择商品" : null;
