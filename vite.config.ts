@@ -12,7 +12,13 @@ export default defineConfig(({ mode }) => ({
     pictures(),
     demoBackend(),
   ],
-  define: { "import.meta.env.VITE_APP_VERSION": JSON.stringify(version) },
+  define: {
+    "import.meta.env.VITE_APP_VERSION": JSON.stringify(version),
+    // What of the view library nobody here uses stays out of the build.
+    __VUE_OPTIONS_API__: "false",
+    __VUE_PROD_DEVTOOLS__: "false",
+    __VUE_PROD_HYDRATION_MISMATCH_DETAILS__: "false",
+  },
   build: {
     // The oldest web views in use: Chrome 88 on sales terminals, iOS 14.
     target: ["chrome88", "safari14"],
