@@ -1,20 +1,23 @@
 import { resolve } from "node:path";
+import { pathToFileURL } from "node:url";
 import { test as base, expect, type Page } from "@playwright/test";
 
 type Demo = { port: number; close(): void };
 
-/** Journeys through the running app. Each worker has a backend of its own, which remembers what its journeys did. */
-export const test = base.extend<object, { demo: Demo }>({
-  demo: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures wanted from the pattern
-    async ({}, use) => {
-      const { serve } = await import(resolve("build/demo/server.js"));
-      const demo: Demo = await serve(resolve("build/app-test"), 0);
-      await use(demo);
-      demo.close();
-    },
-    { scope: "worker" },
-  ],
+/** Serves a build with a demo backend of its own: loaded anew, it remembers nothing of what others did. */
+export async function serve(build: string): Promise<Demo> {
+  const demo = await import(`${pathToFileURL("build/demo/server.js")}?${Math.random()}`);
+  return demo.serve(resolve("build", build), 0);
+}
+
+/** Journeys through the running app, each with a backend of its own. */
+export const test = base.extend<{ demo: Demo }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures wanted from the pattern
+  demo: async ({}, use) => {
+    const demo = await serve("app-test");
+    await use(demo);
+    demo.close();
+  },
   baseURL: ({ demo }, use) => use(`http://localhost:${demo.port}`),
 });
 export { expect };
