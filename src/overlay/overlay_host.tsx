@@ -5,9 +5,14 @@ import { Spinner } from "./spinner";
 import { type Entry, stack } from "./stack";
 import { toasts } from "./toast";
 
+/** How long something takes to come or go, in ms. */
+const MOVING = 300;
+
 const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: boolean }) => {
-  const tapOutside = () => {
-    if (props.entry.opening.tapOutside !== false) props.entry.close();
+  const arrived = performance.now() + MOVING;
+  /** The second tap of a hasty double tap was not meant for what has only begun to arrive. */
+  const tapOutside = ({ timeStamp }: MouseEvent) => {
+    if (props.entry.opening.tapOutside !== false && timeStamp > arrived) props.entry.close();
   };
   const anchor = props.entry.opening.below;
   const top = anchor && `${Math.floor((anchor.closest("header") ?? anchor).getBoundingClientRect().bottom)}px`;
@@ -74,7 +79,7 @@ export const OverlayHost = defineComponent(() => () => {
   const topPage = stack.reduce((at, entry, i) => (entry.isPage ? i : at), -1);
   return (
     <>
-      <TransitionGroup name="move" duration={300} onBeforeLeave={stayIfReplaced}>
+      <TransitionGroup name="move" duration={MOVING} onBeforeLeave={stayIfReplaced}>
         {stack.map((entry, i) => (
           <Layer key={entry.id} entry={entry} covered={i < topPage} below={i < stack.length - 1} />
         ))}
