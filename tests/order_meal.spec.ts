@@ -4,11 +4,12 @@ import { expect, HEAD_OFFICE, openPage, STORE, signIn, test } from "./journey";
 const dish = (page: Page, name: string) =>
   page.getByTestId("dish").filter({ has: page.getByRole("heading", { name, exact: false }) });
 const add = (page: Page, name: string) => dish(page, name).getByRole("button", { name: "增加" }).click();
-const choose = (page: Page, name: string) => dish(page, name).getByRole("button", { name: "选择" }).click();
+const choose = (page: Page, name: string) => dish(page, name).getByRole("button", { name: "选择" }).dblclick(); // in haste
 const more = (page: Page, of: string) =>
   page.getByRole("dialog").getByRole("group", { name: of }).getByRole("button", { name: "增加" }).click();
 
 test("an order of every kind of dish costs what it should, with and without a member", async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
   await signIn(page, STORE);
   await openPage(page, "/orderMealManagerPage", { data: null });
   const sum = page.getByTestId("sum");
@@ -18,8 +19,13 @@ test("an order of every kind of dish costs what it should, with and without a me
     await expect(sheet).toHaveCount(0);
   };
 
-  await add(page, "姜母鸭");
-  await add(page, "姜母鸭");
+  const plus = dish(page, "姜母鸭").getByRole("button", { name: "增加" });
+  await plus.hover();
+  const place = await plus.boundingBox();
+  await plus.click();
+  await expect(dish(page, "姜母鸭").getByRole("button", { name: "修改数量" })).toHaveText("1");
+  expect(await plus.boundingBox()).toEqual(place); // the next tap finds it where it was
+  await plus.click();
   await add(page, "双人海味套餐");
 
   await choose(page, "自选沙茶面");

@@ -37,7 +37,7 @@ export const DishRow = defineComponent((props: { dish: GoodsModel; ordering: Dis
     const { dish } = props;
     return (
       <div class={css.row} data-testid="dish">
-        <NetImage src={dish.image} size={64} />
+        <NetImage src={dish.image} size={64} class={css.picture} />
         <div class={css.text}>
           <h3 class={css.name}>
             {dish.goodsName} <span class={css.kind}>{KINDS[dish.goodsSpecType ?? -1]}</span>
