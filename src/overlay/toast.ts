@@ -13,13 +13,20 @@ let lastId = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** A short message that goes by itself, a long one a little later. */
-export function toast(text: string, { centered = false } = {}) {
+export function toast(text: string, { centered = false } = {}): Toast {
   clearTimeout(timer);
-  toasts.current = { id: ++lastId, text, centered };
+  const shown = { id: ++lastId, text, centered };
+  toasts.current = shown;
   timer = setTimeout(
     () => {
       toasts.current = null;
     },
     Math.min(5000, 1800 + text.length * 40),
   );
+  return shown;
+}
+
+/** A message that is no longer true goes at once. */
+export function takeBack({ id }: Toast) {
+  if (toasts.current?.id === id) toasts.current = null;
 }

@@ -84,6 +84,12 @@ test("a failure is told once, ends the mask and reaches no caller as a reply", a
     expect(toasts.current?.text).toMatch(said);
     expect(masked.value).toBe(0);
   }
+  // The message goes when the same request, tried again, gets through.
+  fetched.mockImplementation(() => reply({ code: "SUCCESS", msg: "" }));
+  await post(BaseResp, "other", {});
+  expect(toasts.current).not.toBeNull();
+  await post(BaseResp, "x", {});
+  expect(toasts.current).toBeNull();
   // A payment whose body cannot be built is not sent at all.
   fetched.mockClear();
   await expect(espPost(BaseResp, "pay", { amount: Number.NaN }, "pay")).rejects.toThrow(RequestFailed);

@@ -1,6 +1,6 @@
 import { cateringInfo, Global, loginInfo } from "../../global";
 import { withMask } from "../../overlay/loading_mask";
-import { toast } from "../../overlay/toast";
+import { type Toast, takeBack, toast } from "../../overlay/toast";
 import { deviceSource } from "../../platform/device";
 import { type HttpReply, type HttpRequest, NoReply, send } from "../../platform/http";
 import { readJson, writeJson } from "../../utils/json";
@@ -104,18 +104,29 @@ const encodeHeader = (text: string | null) => encodeURI(text ?? "");
 
 const join = (base: string, path: string) => `${base.replace(/\/+$/, "")}/${path.replace(/^\/+/, "")}`;
 
+/** What the user was last told had failed. */
+let failure: { url: string; told: Toast } | null = null;
+
 /** Builds and makes a request under the mask, and tells the user what keeps it from succeeding. */
 async function call<C extends Reader>(
   type: C,
   requestLoading: boolean,
   build: () => HttpRequest,
 ): Promise<InstanceType<C>> {
-  const work = async () => exchange(type, build());
+  const before = failure;
+  let url = "";
+  const work = async () => {
+    const request = build();
+    url = request.url;
+    return exchange(type, request);
+  };
   try {
-    return await (requestLoading ? withMask(work) : work());
+    const reply = await (requestLoading ? withMask(work) : work());
+    if (before?.url === url) takeBack(before.told); // tried again, it did not fail
+    return reply;
   } catch (error) {
     const message = explain(error);
-    toast(message);
+    failure = { url, told: toast(message) };
     throw new RequestFailed(message, { cause: error });
   }
 }
