@@ -77,6 +77,10 @@ test("the voice switches outlive a restart, and signing out leaves nothing to go
   await page.getByRole("button", { name: "我的" }).click();
   await expect(receipts).not.toBeChecked();
   await expect(devices).toBeChecked();
+  await page.route("**/merchant/setApiAppPush", (route) => route.abort(), { times: 1 });
+  await devices.click();
+  await expect(page.getByText("网络连接失败")).toBeVisible();
+  await expect(devices).toBeChecked();
 
   await page.getByRole("button", { name: "退出账号" }).click();
   await page.getByRole("button", { name: "取消" }).click();

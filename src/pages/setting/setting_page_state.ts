@@ -1,6 +1,6 @@
 import * as Requests from "../../api/network/requests/setting";
+import { accepted } from "../../common/base/base_presenter";
 import { Global, loginInfo } from "../../global";
-import { toast } from "../../overlay/toast";
 import { loadVoiceSettings, saveVoiceSetting } from "../../services/voice_settings";
 import { randomInt } from "../../utils/num_util";
 import { Observed } from "../../utils/observed";
@@ -19,22 +19,14 @@ export class SettingPageState extends Observed {
     return saveVoiceSetting("enableReceiptSpeak", value);
   }
 
-  /** The backend keeps this one: it announces what is paid on other devices. A refusal leaves it off. */
+  /** The backend keeps this one: it announces what is paid on other devices. Unless it agrees, the switch goes back. */
   async setDeviceSpeak(value: boolean) {
+    const before = Global.enableDeviceSpeak;
     Global.enableDeviceSpeak = value;
     const { appId, merchantCode, key } = loginInfo();
-    const reply = await Requests.setApiAppPush({
-      appId,
-      merchantCode,
-      random: randomInt(10_000),
-      status: value ? 1 : 0,
-      key,
-    });
-    if (reply.isSuccess()) {
-      await saveVoiceSetting("enableDeviceSpeak", value);
-    } else {
-      Global.enableDeviceSpeak = false;
-      toast(reply.msg ?? "");
-    }
+    const asked = { appId, merchantCode, random: randomInt(10_000), status: value ? 1 : 0, key };
+    const reply = await Requests.setApiAppPush(asked).catch(() => null);
+    if (reply && accepted(reply)) await saveVoiceSetting("enableDeviceSpeak", value);
+    else Global.enableDeviceSpeak = before;
   }
 }
