@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Page, Route } from "@playwright/test";
 import { expect, openPage, SHOP, STORE, signIn, test } from "./journey";
 
 /** The page, dialog or sheet on top; those below it stay in the document. */
@@ -22,6 +22,16 @@ test("an exchange coupon and a group-buying coupon are written off, each once", 
   await tap(page, "继续核销");
   await enter(page, "DH20261001");
   await expect(page.getByText("已使用")).toBeVisible();
+
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route("**/coupon/exchange/consume", loseAnswer, { times: 1 });
+  await enter(page, "DH20261002");
+  await tap(page, "确认");
+  await expect(top(page)).toContainText("核销凭据");
+  await tap(page, "继续核销");
 
   await tap(page, "切换至三方券");
   await enter(page, "MT600100200302");

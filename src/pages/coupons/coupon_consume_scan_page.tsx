@@ -11,6 +11,7 @@ import { speak } from "../../services/tts/tts_manager";
 import { announce, WriteOffScanner } from "./write_off_scanner";
 
 const USABLE = 1;
+const USED = 2;
 /** Why a coupon can't be used, by its state. */
 const REASONS = [
   "未生效 ",
@@ -26,16 +27,27 @@ const REASONS = [
 
 /** Writes off exchange coupons. */
 export const CouponConsumeScanPage = page("CouponConsumeScanPage", () => {
+  const paramsFor = (code: string) => createRestaurantRequestParams().add("coupon_no", code);
+  const ask = (code: string) => Requests.requestCouponExchangeQuery(paramsFor(code).buildJsonData());
+  const consume = async (code: string) => {
+    const params = paramsFor(code).add("employee_id", String(cateringInfo().employeeId));
+    try {
+      return await Requests.requestCouponExchangeConsume(params.buildJsonData());
+    } catch (error) {
+      // The answer may be lost, and the coupon used up all the same.
+      const now = await ask(code);
+      if (now.data?.couponStatus !== USED) throw error;
+      return now;
+    }
+  };
   const take = async (code: string) => {
-    const params = createRestaurantRequestParams().add("coupon_no", code);
-    const found = await Requests.requestCouponExchangeQuery(params.buildJsonData());
+    const found = await ask(code);
     if (!isSuccess(found.code) || !found.data) return toast(found.msg ?? "", { centered: true });
     const { couponStatus, couponName } = found.data;
     if (couponStatus !== USABLE) return toast(REASONS[couponStatus ?? -1] ?? "该券不可用", { centered: true });
     if (!(await confirm(`确认核销${couponName ?? ""}么？`, { title: "核销确认", okButton: "确认" }))) return;
 
-    params.add("employee_id", String(cateringInfo().employeeId));
-    const used = await Requests.requestCouponExchangeConsume(params.buildJsonData());
+    const used = await consume(code);
     if (!isSuccess(used.code)) return announce(used.msg ?? "");
     speak("核销成功");
     await Application.pushForResult(Routes.couponConsumeResultPage, { data: used.data });
