@@ -1,13 +1,10 @@
 import { defineComponent } from "vue";
-import { ListView } from "../../common/widgets/list_view";
 import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "../../common/widgets/qvr_dropdown_menu";
-import type { RestaurantOrder } from "../../model/order/restaurant_order";
-import { openOrder } from "./open_order";
 import { kitchenActions } from "./order_actions";
-import { OrderCard } from "./order_card";
 import { cashierCard } from "./order_card_text";
+import { OrderCards } from "./order_cards";
 import css from "./order_list.module.css";
-import { type CashierOrders, codeOf } from "./order_lists";
+import type { CashierOrders } from "./order_lists";
 
 const PANEL_HEIGHT = 215;
 
@@ -20,10 +17,6 @@ export const CashierOrderList = defineComponent((props: { orders: CashierOrders;
     if (index !== orders.menus.length) return;
     controller.hide();
     props.onSift?.();
-  };
-  const refresh = () => orders.list.reload();
-  const open = async (order: RestaurantOrder) => {
-    if (await openOrder(order, codeOf(orders.store))) await refresh();
   };
 
   const panel = ({ name, choices, chosen }: CashierOrders["menus"][number]) => {
@@ -56,21 +49,7 @@ export const CashierOrderList = defineComponent((props: { orders: CashierOrders;
         items={[...orders.menus.map(({ title }) => ({ title })), { title: "筛选", icon: "ic_order_sift" as const }]}
         onItemTap={tap}
       />
-      <ListView
-        class={css.list}
-        list={orders.list}
-        empty="暂无订单"
-        row={(order: RestaurantOrder) => (
-          <OrderCard
-            key={order.orderNo ?? ""}
-            order={order}
-            text={cashierCard}
-            actions={kitchenActions}
-            onOpen={open}
-            onChanged={refresh}
-          />
-        )}
-      />
+      <OrderCards orders={orders} text={cashierCard} actions={kitchenActions} />
       <QVRDropDownMenu
         controller={controller}
         menus={orders.menus.map((menu) => ({ height: PANEL_HEIGHT, draw: () => panel(menu) }))}

@@ -18,7 +18,7 @@ export interface Period {
 }
 
 /** A list of orders, which `ask` gives by pages. */
-abstract class OrderList extends Observed {
+export abstract class OrderList extends Observed {
   readonly list = new PagedList(
     async (page) => {
       const rows = await this.ask(page);
