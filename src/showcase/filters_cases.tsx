@@ -1,7 +1,7 @@
 import { ref } from "vue";
 import { FlatButton } from "../common/widgets/buttons";
 import { DarazoMenuSelectWidget } from "../common/widgets/darazo_menu_select";
-import { DateSelect, QuarterSelect, WeakSelect } from "../common/widgets/date_select";
+import { DateSelect, QuarterSelect, WeekSelect } from "../common/widgets/date_select";
 import { DateWheels } from "../common/widgets/date_wheels";
 import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "../common/widgets/qvr_dropdown_menu";
 import { showTreePicker, TreeSetView } from "../common/widgets/tree_setview";
@@ -112,7 +112,7 @@ export default [
       const selects = [
         new DateSelect(new Date(2024, 0, 31)),
         new DateSelect(new Date(2024, 1, 1), false),
-        new WeakSelect(new Date(2025, 11, 29)),
+        new WeekSelect(new Date(2025, 11, 29)),
         new QuarterSelect(),
       ];
       return () =>

@@ -4,5 +4,3 @@ export const length = (list: Collection) => list?.length ?? 0;
 export const isEmpty = (list: Collection) => length(list) === 0;
 export const isNotEmpty = <L extends { readonly length: number }>(list: L | null | undefined): list is L =>
   !isEmpty(list);
-/** A new list of the same elements; the elements themselves are shared. */
-export const deepCopy = <T>(list: readonly T[]): T[] => [...list];

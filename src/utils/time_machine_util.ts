@@ -1,4 +1,4 @@
-import { dateOf, daysBefore, endOfDay, formatDate, weekdayOf } from "./date_util";
+import { daysBefore, endOfDay, formatDate, weekdayOf } from "./date_util";
 
 const DAY = "yyyy-MM-dd";
 
@@ -12,13 +12,6 @@ export const getIndexOfFirstDayInMonth = (date: Date) => weekdayOf(firstOfMonth(
 export const FirstDayInMonth = (date: Date) => formatDate(firstOfMonth(date), DAY);
 /** The last day of a date's month. */
 export const getMonthDate = (date: Date) => formatDate(lastOfMonth(date), DAY);
-
-export const turnTimestamp = (text: string) => dateOf(text).getTime();
-/** The first or the last second of the day `days` days from today. */
-export function getTimestampLatest(start: boolean, days: number) {
-  const day = daysBefore(-days);
-  return (start ? day : endOfDay(day)).getTime();
-}
 
 /** The week `weeks` weeks from this one, Monday to Sunday, and the month in which its Monday lies. */
 export function getWeeksDate(weeks: number) {

@@ -1,6 +1,6 @@
 import { defineComponent, reactive, ref, shallowRef } from "vue";
 import { FlatButton } from "../common/widgets/buttons";
-import { DateSelect, WeakSelect } from "../common/widgets/date_select";
+import { DateSelect, WeekSelect } from "../common/widgets/date_select";
 import { DateWheels } from "../common/widgets/date_wheels";
 import { open } from "../overlay/stack";
 import { getTodayDate, localDate } from "../utils/date_util";
@@ -20,7 +20,7 @@ const DateTimePickerDialog = defineComponent(
 
     const wheelsOn = (date: string) => {
       const day = localDate(date) ?? new Date();
-      return chosen.tab === WEEK ? new WeakSelect(day) : new DateSelect(day, chosen.tab !== MONTH);
+      return chosen.tab === WEEK ? new WeekSelect(day) : new DateSelect(day, chosen.tab !== MONTH);
     };
     const wheels = shallowRef(wheelsOn(chosen.tab === CUSTOM ? chosen.startDate : chosen.endDate));
     const takeBoth = () => {

@@ -1,6 +1,6 @@
 import { defineComponent, ref, shallowRef } from "vue";
 import { ButtonTips } from "../common/widgets/button_tips";
-import { DateSelect, QuarterSelect, type SelectBase, WeakSelect } from "../common/widgets/date_select";
+import { DateSelect, QuarterSelect, type SelectBase, WeekSelect } from "../common/widgets/date_select";
 import { DateWheels } from "../common/widgets/date_wheels";
 import { open } from "../overlay/stack";
 import { toast } from "../overlay/toast";
@@ -20,7 +20,7 @@ interface Tab {
   atOnce?: boolean;
 }
 const day = () => new DateSelect();
-const week = () => new WeakSelect();
+const week = () => new WeekSelect();
 const month = () => new DateSelect(new Date(), false);
 
 const PeriodMenu = defineComponent(

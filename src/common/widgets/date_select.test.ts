@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { DateSelect, QuarterSelect, type SelectBase, WeakSelect } from "./date_select";
+import { DateSelect, QuarterSelect, type SelectBase, WeekSelect } from "./date_select";
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 1, 28) }));
 afterEach(() => void vi.useRealTimers());
@@ -15,7 +15,7 @@ test.each([
   ["31 March turned to April", new DateSelect(new Date(2024, 2, 31)), [2024, 4, 31], "2024-04-30 2024-04-30"],
   ["29 February turned to 2025", new DateSelect(new Date(2024, 1, 29)), [2025, 2, 29], "2025-02-28 2025-02-28"],
   ["a leap February", new DateSelect(new Date(2024, 0, 31), false), [2024, 2], "2024-02-01 2024-02-29"],
-  ["week 10 turned to another year", new WeakSelect(new Date(2024, 2, 6)), [2025, 10], "2024-12-30 2025-01-05"],
+  ["week 10 turned to another year", new WeekSelect(new Date(2024, 2, 6)), [2025, 10], "2024-12-30 2025-01-05"],
   ["the third quarter", new QuarterSelect(), [2025, 3], "2025-07-01 2025-09-30"],
 ])("%s", (_, select, turn, expected) => expect(turned(select, turn)).toBe(expected));
 
@@ -27,13 +27,13 @@ test("wheels start on the day, week or quarter of today", () => {
   ] as const) {
     vi.setSystemTime(new Date(`${today}T12:00`));
     expect(period(new DateSelect())).toBe(`${today} ${today}`);
-    expect(period(new WeakSelect())).toBe(week);
+    expect(period(new WeekSelect())).toBe(week);
     expect(period(new QuarterSelect())).toBe(`${today.slice(0, 4)}-01-01 ${today.slice(0, 4)}-03-31`);
   }
 });
 
 test("the rows follow the year, and there is always a row for the present", () => {
-  const weeks = new WeakSelect(new Date(2024, 0, 1));
+  const weeks = new WeekSelect(new Date(2024, 0, 1));
   expect(weeks.wheels[1]![0]!.text).toBe("第1周(01-01 ~ 01-07)");
   expect(last(weeks, 1)).toBe("第52周(12-23 ~ 12-29)");
   weeks.turn([2026, 1]);

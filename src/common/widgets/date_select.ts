@@ -76,7 +76,7 @@ export class DateSelect extends SelectBase {
 }
 
 /** An ISO week, Monday to Sunday. */
-export class WeakSelect extends SelectBase {
+export class WeekSelect extends SelectBase {
   private week: number;
 
   constructor(date = new Date()) {
