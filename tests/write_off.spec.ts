@@ -10,6 +10,12 @@ async function enter(page: Page, code: string) {
   await page.keyboard.press("Enter");
 }
 
+/** From the store's own coupons to those of outside platforms. */
+async function changeKind(page: Page) {
+  await tap(page, "切换至三方券");
+  await expect(top(page).getByRole("heading", { name: "第三方核销" })).toBeVisible();
+}
+
 test("an exchange coupon and a group-buying coupon are written off, each once", async ({ page }) => {
   await signIn(page, STORE);
   await tap(page, "扫码核销");
@@ -33,13 +39,13 @@ test("an exchange coupon and a group-buying coupon are written off, each once", 
   await expect(top(page)).toContainText("核销凭据");
   await tap(page, "继续核销");
 
-  await tap(page, "切换至三方券");
+  await changeKind(page);
   await enter(page, "MT600100200302");
   await expect(top(page)).toContainText("确认核销双人海味套餐 么？");
   await tap(page, "确认");
   await expect(top(page)).toContainText("核销成功!");
   await tap(page, "继续核销");
-  await tap(page, "切换至三方券");
+  await changeKind(page);
   await enter(page, "MT600100200302");
   await expect(page.getByText("券码不存在或已使用")).toBeVisible();
 });
