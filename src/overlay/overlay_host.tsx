@@ -9,10 +9,13 @@ import { toasts } from "./toast";
 const MOVING = 300;
 
 const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: boolean }) => {
-  const arrived = performance.now() + MOVING;
-  /** The second tap of a hasty double tap was not meant for what has only begun to arrive. */
-  const tapOutside = ({ timeStamp }: MouseEvent) => {
-    if (props.entry.opening.tapOutside !== false && timeStamp > arrived) props.entry.close();
+  // The second tap of a hasty double tap was not meant for what has only begun to arrive.
+  let arriving = true;
+  setTimeout(() => {
+    arriving = false;
+  }, MOVING);
+  const tapOutside = () => {
+    if (props.entry.opening.tapOutside !== false && !arriving) props.entry.close();
   };
   const anchor = props.entry.opening.below;
   const top = anchor && `${Math.floor((anchor.closest("header") ?? anchor).getBoundingClientRect().bottom)}px`;
