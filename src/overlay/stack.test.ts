@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { guarded } from "../utils/guarded";
+import { withMask } from "./loading_mask";
 import { goBack, type Look, open, stack } from "./stack";
 
 const put = (look: Look, more = {}) => open<string>({ look, draw: () => null, ...more });
@@ -31,6 +33,32 @@ test("the back key closes the top, unless that objects or is the last", () => {
   expect(stack).toHaveLength(3);
   waiting.close();
   goBack();
+  goBack();
+  expect(stack).toEqual([home]);
+});
+
+test("the back key leaves a page that loads, but none that waits for the outcome of a change", async () => {
+  const home = put("page", { clearStack: true });
+  let answer = () => {};
+  const request = () =>
+    withMask(
+      () =>
+        new Promise<void>((resolve) => {
+          answer = resolve;
+        }),
+    );
+  put("page");
+  void request();
+  goBack();
+  expect(stack).toEqual([home]);
+  answer();
+
+  const form = put("page");
+  const saved = guarded(request)();
+  goBack();
+  expect(stack).toEqual([home, form]);
+  answer();
+  await saved;
   goBack();
   expect(stack).toEqual([home]);
 });

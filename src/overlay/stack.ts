@@ -1,4 +1,6 @@
 import { shallowReactive, type VNodeChild } from "vue";
+import { isActing } from "../utils/guarded";
+import { masked } from "./loading_mask";
 
 /**
  * page: slides in from the right. rise: a page from below. dialog: in the middle of a dimmed page. sheet: from the bottom edge.
@@ -80,8 +82,12 @@ function remove(from: number, to: number) {
   for (const watcher of watchers) watcher();
 }
 
-/** The back key was pressed: the top entry closes, unless it objects or is the last. */
+/**
+ * The back key was pressed: the top entry closes, unless it objects or is the last. While a change is with the backend nothing closes:
+ * whoever asked for it has to learn how it ended.
+ */
 export function goBack() {
+  if (masked.value > 0 && isActing()) return;
   const top = entries[entries.length - 1];
   if (!top || top.opening.backKey === false || top.onBack?.() === false) return;
   if (entries.length > 1) top.close();

@@ -1,3 +1,7 @@
+let actions = 0;
+/** Whether anything is being changed, or the user asked about it. */
+export const isActing = () => actions > 0;
+
 /**
  * The guard of every action that changes something (an order, a payment, a save): while its own request runs, further taps are
  * ignored.
@@ -7,10 +11,12 @@ export function guarded<A extends unknown[]>(action: (...args: A) => Promise<unk
   return async (...args: A): Promise<void> => {
     if (running) return;
     running = true;
+    actions++;
     try {
       await action(...args);
     } finally {
       running = false;
+      actions--;
     }
   };
 }
