@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, openPage, SHOP, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, loseAnswer, openPage, SHOP, signIn, test } from "./journey";
 
 const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click();
 /** The scanner, where a code can be typed too. */
@@ -107,6 +107,7 @@ test("a category keeps its place under a new name, and takes its goods with it w
       .filter({ hasText: new RegExp(`^${row}`) })
       .last()
       .getByRole("button", { name: action, exact: true })
+      .first() // its own, not those of what it contains
       .click();
   await act("米面", "新增");
   await sheet.getByLabel("分类名称").fill("大米");
@@ -118,6 +119,15 @@ test("a category keeps its place under a new name, and takes its goods with it w
   await sheet.getByLabel("分类名称").fill("东北大米");
   await press(page, "保存");
   await expect(rows.filter({ hasText: /^米面/ })).toContainText("东北大米");
+
+  // Made, though the answer never came: it stands in the tree, and nobody makes it twice.
+  await loseAnswer(page, "**/category/create");
+  await act("米面", "新增");
+  await sheet.getByLabel("分类名称").fill("面粉");
+  await press(page, "保存");
+  await expect(page.getByText("网络连接失败")).toBeVisible();
+  await page.goBack();
+  await expect(rows.filter({ hasText: /^米面/ })).toContainText("面粉");
 
   await press(page, "删除");
   await sheet.getByRole("button", { name: "酒水" }).click();

@@ -47,3 +47,14 @@ export const openPage = (page: Page, path: string, params: object = {}) =>
 interface Door {
   openPage(path: string, params: object): Promise<void>;
 }
+
+/** The next request to a path is done, and nobody hears of it. */
+export const loseAnswer = (page: Page, path: string) =>
+  page.route(
+    path,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openPage, STORE, signIn, test } from "./journey";
+import { expect, loseAnswer, openPage, STORE, signIn, test } from "./journey";
 
 /** The page, dialog or sheet on top; those below it stay in the document. */
 const top = (page: Page) => page.locator("[data-entry]").last();
@@ -50,6 +50,7 @@ test("a takeaway order goes from the first bell to the guest, on its card and on
   const waiting = cards(page, "自营外卖");
   await expect(waiting).toHaveCount(1);
   const title = (await waiting.getByRole("heading").textContent())!;
+  await loseAnswer(page, "**/order/status/change");
   await waiting.getByRole("button", { name: "确认接单" }).click();
   await expect(waiting).toHaveCount(0);
 

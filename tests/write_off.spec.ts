@@ -1,5 +1,5 @@
-import type { Page, Route } from "@playwright/test";
-import { expect, openPage, SHOP, STORE, signIn, test } from "./journey";
+import type { Page } from "@playwright/test";
+import { expect, loseAnswer, openPage, SHOP, STORE, signIn, test } from "./journey";
 
 /** The page, dialog or sheet on top; those below it stay in the document. */
 const top = (page: Page) => page.locator("[data-entry]").last();
@@ -29,11 +29,7 @@ test("an exchange coupon and a group-buying coupon are written off, each once", 
   await enter(page, "DH20261001");
   await expect(page.getByText("已使用")).toBeVisible();
 
-  const loseAnswer = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route("**/coupon/exchange/consume", loseAnswer, { times: 1 });
+  await loseAnswer(page, "**/coupon/exchange/consume");
   await enter(page, "DH20261002");
   await tap(page, "确认");
   await expect(top(page)).toContainText("核销凭据");

@@ -19,11 +19,16 @@ export const OrderCard = defineComponent(
     text: (order: RestaurantOrder) => CardText;
     actions: (order: RestaurantOrder) => OrderAction[];
     onOpen: (order: RestaurantOrder) => unknown;
-    /** An action went through: what is on screen is out of date. */
+    /** An action may have gone through: what is on screen is out of date. */
     onChanged: () => unknown;
   }) => {
     const act = guarded(async (action: OrderAction) => {
-      if (await action.send(props.order)) await props.onChanged();
+      let changed = true; // as long as nobody knows: the answer can be lost
+      try {
+        changed = await action.send(props.order);
+      } finally {
+        if (changed) await props.onChanged();
+      }
     });
     return () => {
       const { order } = props;

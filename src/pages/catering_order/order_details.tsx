@@ -45,7 +45,13 @@ export const orderDetailsPage = (name: string, { sections, actions, mayRefund, c
       return closes ? leave() : load();
     };
     const act = guarded(async (action: OrderAction) => {
-      if (await action.send(order.value!)) await afterChange();
+      try {
+        if (await action.send(order.value!)) await afterChange();
+      } catch (error) {
+        changed = true; // perhaps: the answer can be lost
+        await load();
+        throw error;
+      }
     });
     const refund = async () => {
       if (!(await showRefundSheet(order.value!, ask))) return;

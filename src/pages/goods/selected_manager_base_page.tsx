@@ -68,15 +68,16 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
   const state = new NamedThingsState(things);
   const canChange = loginInfo().role === 0;
 
-  const changed = async (reply: BaseResp, done = reply.msg) => {
+  /** The list is asked for anew whatever the answer says: it can be lost. */
+  const changed = async (request: Promise<BaseResp>, done?: string) => {
+    const reply = await request.finally(() => void state.list.refresh());
     const isDone = reply.isSuccess();
-    toast((isDone ? done : reply.getErrMsg()) ?? "", { centered: true });
-    if (isDone) await state.list.refresh();
+    toast((isDone ? (done ?? reply.msg) : reply.getErrMsg()) ?? "", { centered: true });
     return isDone;
   };
   const edit = (one: T | null) => {
     const remove = async () =>
-      (await confirm("", { title: `确定删除此${noun}？` })) && changed(await things.remove(one as T), "删除成功");
+      (await confirm("", { title: `确定删除此${noun}？` })) && changed(things.remove(one as T), "删除成功");
     const sheet = open({
       look: "sheet",
       draw: () => (
@@ -85,7 +86,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
           label={`${noun}名称`}
           placeholder={`请输入${noun}名称`}
           name={one ? nameOf(one) : ""}
-          onSave={async (typed: string) => changed(await things.save(typed, one))}
+          onSave={(typed: string) => changed(things.save(typed, one))}
           onDelete={one ? remove : undefined}
           onClose={() => sheet.close()}
         />

@@ -33,13 +33,11 @@ export async function refresh(): Promise<Nodes | null> {
   return known;
 }
 
-/** Tells how a change ended: true when the tree is another one now. */
+/** Tells how a change ended: true when it was made. The tree is asked for anew in any case, for an answer can be lost. */
 async function changed(request: Promise<BaseResp>) {
-  const reply = await request;
-  const isDone = reply.isSuccess();
+  const reply = await request.finally(forget);
   toast(reply.getErrMsg(), { centered: true });
-  if (isDone) forget();
-  return isDone;
+  return reply.isSuccess();
 }
 const who = () => {
   const { appId, merchantCode } = loginInfo();
