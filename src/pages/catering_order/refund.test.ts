@@ -22,6 +22,12 @@ const order = (paid: object, ...goods: [price: number, count: number, refunded?:
 
 test.each([
   ["everything, to the cent", order({ receipt_amt: 0.3 }, [0.1, 1], [0.2, 1]), [1, 1], 0.3],
+  [
+    "add-ons and packing with the last dish",
+    order({ receipt_amt: 36.1, refund_amt: 10 }, [22.8, 1], [10, 1, 1]),
+    [1, 0],
+    26.1,
+  ],
   ["what is left of a line", order({ receipt_amt: 30, refund_amt: 10 }, [10, 3, 1]), [2], 20],
   ["what was paid, where members paid less than the price", order({ receipt_amt: 27 }, [10, 3]), [3], 27],
   ["a discounted order as a whole", order({ receipt_amt: 25, discount_amt: 5 }, [10, 3]), [3], 25],

@@ -15,13 +15,18 @@ export const leftOf = ({ goodsCnt, refundCnt }: OrderGoods) => Math.trunc(goodsC
 /** A discount belongs to the order as a whole, and so does its refund. */
 export const isWholeOnly = (order: RestaurantOrder) => (order.orderDiscount?.discountAmt ?? 0) > 0;
 
-/** What a refund of the chosen lines gives back, in yuan: never more than is left of what was received. */
+/**
+ * What a refund of the chosen lines gives back, in yuan: their prices, but never more than is left of what was received. The last lines
+ * take all of that along, for add-ons, packing and the table were paid too.
+ */
 export function refundAmount(order: RestaurantOrder): number {
   const { receiptAmt, refundAmt } = order.orderMerchant ?? {};
   const left = receiptAmt == null ? null : Math.max(0, cents(receiptAmt) - cents(refundAmt));
   if (isWholeOnly(order)) return (left ?? 0) / 100;
-  const chosen = order.orderGoods.reduce((sum, line) => sum + cents(line.goodsPrice) * line.refundSelectCnt, 0);
-  return Math.min(chosen, left ?? chosen) / 100;
+  const { orderGoods } = order;
+  const chosen = orderGoods.reduce((sum, line) => sum + cents(line.goodsPrice) * line.refundSelectCnt, 0);
+  const isRest = chosen > 0 && orderGoods.every((line) => line.refundSelectCnt === leftOf(line));
+  return (isRest ? (left ?? chosen) : Math.min(chosen, left ?? chosen)) / 100;
 }
 
 /**
