@@ -4,7 +4,7 @@ test("number fields keep what is typed and hand on numbers within their bounds",
   await page.goto("/#showcase/NumberField");
   const numbers = page.getByTestId("numbers");
   const cases: [field: string, keys: string[], text: string, numbers: string][] = [
-    ["零售价", ["12.05"], "12.05", "[12.05,null,1,0.5]"],
+    ["零售价", ["１２。05"], "12.05", "[12.05,null,1,0.5]"],
     ["零售价", ["-7.899"], "7.89", "[7.89,null,1,0.5]"],
     ["零售价", ["12.", "Home", "34"], "3412.", "[3412,null,1,0.5]"],
     ["零售价", ["Backspace"], "", "[null,null,1,0.5]"],

@@ -42,7 +42,11 @@ export const NumberField = defineComponent(
     };
     const input = (event: Event) => {
       const field = event.target as HTMLInputElement;
-      const typed = field.value.replaceAll("。", ".").replace(/[^\d.]/g, "");
+      // A Chinese keyboard may write "１２。5".
+      const typed = field.value
+        .normalize("NFKC")
+        .replaceAll("。", ".")
+        .replace(/[^\d.]/g, "");
       const behindCursor = field.value.length - (field.selectionEnd ?? 0);
       if (accepts(typed)) {
         const value = read(typed);
