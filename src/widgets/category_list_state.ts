@@ -15,7 +15,8 @@ function find<C>(nodes: Nodes<C>, key: string): TreeNode<C> | undefined {
 
 /** A tree of categories and the rows of the one that is chosen. A page says where both come from. */
 export class CategoryListState<C, T> extends Observed {
-  nodes: Nodes<C> = [];
+  /** null until they are there. */
+  nodes: Nodes<C> | null = null;
   /** Counts the trees: a new one begins with its first category. */
   tree = 0;
   category: C | null = null;

@@ -1,6 +1,7 @@
 import { defineComponent, type VNodeChild } from "vue";
 import type { Context } from "../common/widgets/context";
 import { ListView } from "../common/widgets/list_view";
+import { LoadFailed } from "../common/widgets/load_failed";
 import { RefreshView } from "../common/widgets/refresh_view";
 import { TreeSetView } from "../common/widgets/tree_setview";
 import type { CategoryListState } from "./category_list_state";
@@ -28,6 +29,7 @@ export const CategoryListView = defineComponent(
       const { list } = state;
       if (list) return <ListView key={state.visit} list={list} row={props.row} rows={props.rows} empty={EMPTY} />;
       if (state.loading) return null;
+      if (!state.nodes) return <LoadFailed what="分类" onRetry={() => state.load()} />;
       return (
         <RefreshView onRefresh={() => state.load()}>
           <p class={css.none}>{EMPTY}</p>
@@ -41,7 +43,7 @@ export const CategoryListView = defineComponent(
         <div class={css.columns}>
           <TreeSetView
             key={state.tree}
-            nodes={state.nodes}
+            nodes={state.nodes ?? []}
             onSelected={(category: C, key: string) => state.choose(category, key)}
           />
           <div class={css.rows}>

@@ -3,6 +3,7 @@ import * as Requests from "../../../api/network/requests/dish";
 import { accepted } from "../../../common/base/base_presenter";
 import { BottomBar } from "../../../common/widgets/bottom_bar";
 import { ButtonTips } from "../../../common/widgets/button_tips";
+import { LoadFailed } from "../../../common/widgets/load_failed";
 import { PageFrame } from "../../../common/widgets/page_frame";
 import { Picture } from "../../../common/widgets/picture";
 import { RefreshView } from "../../../common/widgets/refresh_view";
@@ -21,15 +22,21 @@ import css from "./dish_category_manager_page.module.css";
 class DishCategoryManagerPageState extends Observed {
   /** null until they are there. */
   categories: CategoryModel[] | null = null;
+  loading = false;
 
   constructor(private readonly store: MerchantList | null) {
     super();
   }
 
   async load() {
-    const body = writeJson({ merchant_code: categoryStore(this.store) });
-    const reply = await Requests.requestDishCategoryList(body);
-    if (accepted(reply)) this.categories = reply.data ?? [];
+    this.loading = true;
+    try {
+      const body = writeJson({ merchant_code: categoryStore(this.store) });
+      const reply = await Requests.requestDishCategoryList(body);
+      if (accepted(reply)) this.categories = reply.data ?? [];
+    } finally {
+      this.loading = false;
+    }
   }
 }
 
@@ -131,6 +138,7 @@ export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeo
           ))}
           {state.categories?.length === 0 && <li class={css.none}>暂无分类</li>}
         </ul>
+        {!state.categories && !state.loading && <LoadFailed what="分类" onRetry={() => state.load()} />}
       </RefreshView>
     );
     const bottom = () =>
