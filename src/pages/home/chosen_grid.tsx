@@ -7,6 +7,9 @@ import type { ShownState } from "./shown_state";
 /** What an editor's user has chosen. A card dropped on another changes places with it. */
 export const ChosenGrid = defineComponent(
   (props: {
+    title: string;
+    /** How cards are moved. */
+    hint: string;
     state: ShownState;
     nameOf: (key: string) => string;
     /** Milliseconds that a card is held until it can be dragged. */
@@ -30,14 +33,20 @@ export const ChosenGrid = defineComponent(
       </div>
     );
     return () => (
-      <DragList
-        class={css.grid}
-        keys={props.state.list}
-        item={card}
-        onSort={(keys: string[]) => props.state.sort(keys)}
-        exchange
-        hold={props.hold}
-      />
+      <div class={css.chosen}>
+        <h2 class={css.title}>
+          {props.title}
+          <small>{props.hint}</small>
+        </h2>
+        <DragList
+          class={css.grid}
+          keys={props.state.list}
+          item={card}
+          onSort={(keys: string[]) => props.state.sort(keys)}
+          exchange
+          hold={props.hold}
+        />
+      </div>
     );
   },
 );

@@ -79,12 +79,14 @@ export const HomeApplySetPage = page<StoreParams, boolean>("HomeApplySetPage", (
   return () => (
     <PageFrame title="全部应用" v-slots={{ actions }}>
       <div ref={scroller} class={css.scroller} onScroll={follow}>
-        <div class={css.chosen}>
-          <h2 class={css.title}>
-            常用应用<small> (长按图标可拖拽调整顺序)</small>
-          </h2>
-          <ChosenGrid state={state} nameOf={nameOf} hold={500} removable={editing.value} />
-        </div>
+        <ChosenGrid
+          title="常用应用"
+          hint="(长按图标可拖拽调整顺序)"
+          state={state}
+          nameOf={nameOf}
+          hold={500}
+          removable={editing.value}
+        />
         <div ref={tabs} class={css.tabs}>
           <TabBar titles={groups.map(({ title }) => title)} current={current.value} onChange={showGroup} />
         </div>

@@ -58,12 +58,7 @@ export const HomeDataEditPage = page<object, boolean>("HomeDataEditPage", (_, se
   );
   return () => (
     <PageFrame title="自定义数据" v-slots={{ actions }}>
-      <div class={css.chosen}>
-        <h2 class={css.title}>
-          我的数据<small>(按住拖动调整顺序)</small>
-        </h2>
-        <ChosenGrid state={state} nameOf={getStatisticsShowName} removable />
-      </div>
+      <ChosenGrid title="我的数据" hint="(按住拖动调整顺序)" state={state} nameOf={getStatisticsShowName} removable />
       {GROUPS.map(({ title, keys }) => (
         <section key={title}>
           <h2 class={css.group}>{title}</h2>
