@@ -13,6 +13,12 @@ export function accepted(reply: { code: string | number | null; msg: string | nu
   return false;
 }
 
+/** The same for a change, whose message is shown either way. */
+export function reported(reply: { code: string | number | null; msg: string | null }): boolean {
+  toast(reply.msg ?? "", { centered: true });
+  return isSuccess(reply.code);
+}
+
 /** The same for stock and its documents, where only "SUCCESS" means yes and a more detailed message may stand beside the plain one. */
 export function succeeded(reply: Envelope): boolean {
   if (reply.isSuccess()) return true;

@@ -1,10 +1,9 @@
 import * as Requests from "../../api/network/requests/dish";
-import { isSuccess } from "../../common/base/base_presenter";
+import { reported } from "../../common/base/base_presenter";
 import { cateringInfo } from "../../global";
 import type { CategoryModel } from "../../model/dish/dish_category_list_resp";
 import type { GoodsModel } from "../../model/dish/dish_goods_resp";
 import type { MerchantList } from "../../model/merchant_list_resp";
-import { toast } from "../../overlay/toast";
 import { merchantCodeFor } from "../../services/catering_store";
 import * as CategoryManager from "../../services/goods/category_manager";
 import * as DishManager from "../../services/goods/dish_manager";
@@ -49,8 +48,7 @@ export class DishManagerPageState extends Observed {
           merchant_code: merchantCodeFor(this.store),
         }),
       );
-      toast(reply.msg, { centered: true });
-      this.sorting = !isSuccess(reply.code);
+      this.sorting = !reported(reply);
     }
   }
 }

@@ -1,5 +1,6 @@
 import { ref } from "vue";
 import * as Requests from "../../api/network/requests/workbench";
+import { reported } from "../../common/base/base_presenter";
 import { RaisedButton } from "../../common/widgets/buttons";
 import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
 import { PageFrame } from "../../common/widgets/page_frame";
@@ -27,7 +28,7 @@ export const TikTokPoiBindPage = page<{ merchantCode?: string | null }>("TikTokP
         merchant_code: own.role === 0 ? merchantCode : own.merchantCode,
       }),
     );
-    toast(reply.msg ?? "", { centered: true });
+    reported(reply);
   });
   return () => (
     <PageFrame title="抖音POI绑定">

@@ -1,19 +1,10 @@
 import * as Requests from "../../../api/network/requests/dish";
-import { accepted, isSuccess } from "../../../common/base/base_presenter";
-import type { BaseResp } from "../../../model/base_resp";
+import { accepted, reported } from "../../../common/base/base_presenter";
 import type { MerchantList } from "../../../model/merchant_list_resp";
 import type { Id } from "../../../model/record";
-import { toast } from "../../../overlay/toast";
 import { writeJson } from "../../../utils/json";
 import { Observed } from "../../../utils/observed";
 import { categoryStore } from "./category_store";
-
-/** Tells how a change ended. */
-async function changed(request: Promise<BaseResp>) {
-  const reply = await request;
-  toast(reply.msg, { centered: true });
-  return isSuccess(reply.code);
-}
 
 /** A new category, which stands at the top, or a category that gets another name where it is. */
 export class DishCategoryEditPageState extends Observed {
@@ -48,18 +39,19 @@ export class DishCategoryEditPageState extends Observed {
     }
   }
 
-  save() {
+  async save() {
     const body = {
       name: this.name,
       ...this.merchant,
       ...(this.isEdited && { id: String(this.id) }),
       ...(this.parentId && { parent_id: this.parentId }), // without it, a second-level category moves to the top
     };
-    return changed(Requests.requestGoodsCategorySave(writeJson(body)));
+    return reported(await Requests.requestGoodsCategorySave(writeJson(body)));
   }
 
-  remove() {
-    return changed(Requests.requestGoodsCategoryDel(writeJson({ category_ids: String(this.id), ...this.merchant })));
+  async remove() {
+    const body = { category_ids: String(this.id), ...this.merchant };
+    return reported(await Requests.requestGoodsCategoryDel(writeJson(body)));
   }
 
   private get merchant() {

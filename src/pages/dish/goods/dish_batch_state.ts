@@ -1,4 +1,3 @@
-import * as Requests from "../../../api/network/requests/dish";
 import { isSuccess } from "../../../common/base/base_presenter";
 import { cateringInfo } from "../../../global";
 import { GoodsModel, GoodsSku, GoodsStock, SkuSpec } from "../../../model/dish/dish_goods_resp";
@@ -6,10 +5,10 @@ import { SkuPriceModel } from "../../../model/dish/price_models";
 import type { MerchantList } from "../../../model/merchant_list_resp";
 import { toast } from "../../../overlay/toast";
 import { merchantCodeFor } from "../../../services/catering_store";
-import { writeJson } from "../../../utils/json";
 import * as ListTool from "../../../utils/list_tool";
 import * as StringTool from "../../../utils/string_tool";
 import { ListEditorState } from "./list_editor_state";
+import { saveDish } from "./save_dish";
 
 /** A simple dish, sold at one price. */
 const newDish = () =>
@@ -39,7 +38,7 @@ export class DishBatchState extends ListEditorState<GoodsModel> {
   async save(): Promise<boolean> {
     const refusals: string[] = [];
     for (const { key, item } of [...this.blocks]) {
-      const reply = await Requests.requestDishGoodsSave(writeJson(this.bodyOf(item)));
+      const reply = await saveDish(item, this.bodyOf(item));
       if (isSuccess(reply.code)) this.remove(key);
       else refusals.push(reply.msg);
     }
@@ -54,12 +53,12 @@ export class DishBatchState extends ListEditorState<GoodsModel> {
       goods_type: dish.goodsType,
       goods_name: goodsName,
       employee_id: cateringInfo().employeeId,
-      goods_sku: dish.goodsSku?.map((sku) => new GoodsSku({ ...sku, skuName: goodsName, skuSpec })),
+      goods_sku: (dish.goodsSku ?? []).map((sku) => new GoodsSku({ ...sku, skuName: goodsName, skuSpec })),
       goods_stock: dish.goodsStock,
       goods_status: dish.goodsStatus,
       goods_spec_type: 0,
       merchant_code: merchantCodeFor(this.store),
-      goods_category_ids: dish.goodsCategory?.map(({ categoryId }) => categoryId),
+      goods_category_ids: (dish.goodsCategory ?? []).map(({ categoryId }) => categoryId),
     };
   }
 }

@@ -2,16 +2,19 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { Global } from "../../../global";
 import { BaseResp } from "../../../model/base_resp";
 import { CateringLoginResp } from "../../../model/catering_login_resp";
-import { CategoryItem, DishResp, GoodsMeal } from "../../../model/dish/dish_goods_resp";
+import { CategoryItem, DishGoodsResp, DishResp, GoodsMeal } from "../../../model/dish/dish_goods_resp";
 import { readJson } from "../../../utils/json";
 
 const backend = vi.hoisted(() => ({
   sent: [] as string[],
   dish: {} as unknown,
+  list: [] as object[],
   refuses: (_: string): boolean => false,
 }));
 vi.mock("../../../api/network/requests/dish", () => ({
   requestDishGoods: async () => DishResp.fromJson(backend.dish),
+  requestDishGoodsList: async () =>
+    DishGoodsResp.fromJson({ code: 200, data: { list: [{ goods_list: backend.list }] } }),
   requestDishGoodsSave: async (body: string) => {
     backend.sent.push(body);
     return BaseResp.fromJson(backend.refuses(body) ? { code: 400, msg: "不行" } : { code: 200, msg: "保存成功" });
@@ -71,6 +74,9 @@ test("a dish that was loaded goes back as it came, but for what was changed", as
     goods_limit: { goods_limit_num: 0, goods_day_limit_num: 3 },
   });
   expect((body.goods_sku as object[])[0]).toMatchObject({ sku_spec: [{ name: "份量", value: "大" }] });
+  backend.dish = { code: 200, data: { ...stored, goods_show: body.goods_show } };
+  await state.load();
+  expect(state.description).toBe("  每份3.5两"); // saved often, it does not move to the right
 });
 
 test("a dish that did not arrive can't be saved over", async () => {
@@ -125,4 +131,26 @@ test("of several new dishes, those that were saved are not sent again", async ()
   expect(state.items.map(({ goodsName }) => goodsName)).toEqual(["面"]);
   backend.refuses = () => false;
   expect([await state.save(), backend.sent.length]).toEqual([true, 3]);
+});
+
+test("a new dish that arrived, though its answer was lost, is not made twice", async () => {
+  const state = new DishBatchState(null);
+  state.add();
+  const [dish] = state.items;
+  Object.assign(dish!, { goodsName: "粥", goodsCategory: [soups] });
+  dish!.goodsSku![0]!.skuPrice!.skuPrice = 2.5;
+  backend.refuses = () => {
+    throw new Error("no answer");
+  };
+  await expect(state.save()).rejects.toThrow("no answer");
+  const cooked = (goods_id: number, sku_price: number) => ({
+    goods_id,
+    goods_name: "粥",
+    goods_sku: [{ sku_price: { sku_price } }],
+  });
+  backend.list = [cooked(8, 3), cooked(9, 2.5)];
+  backend.refuses = () => false;
+  dish!.goodsSku![0]!.skuPrice!.skuPrice = 2.8;
+  expect(await state.save()).toBe(true);
+  expect(lastBody()).toMatchObject({ goods_id: "9", goods_sku: [{ sku_price: { sku_price: 2.8 } }] });
 });

@@ -1,7 +1,6 @@
 import * as Requests from "../../../api/network/requests/dish";
-import { accepted, isSuccess } from "../../../common/base/base_presenter";
+import { accepted, reported } from "../../../common/base/base_presenter";
 import { cateringInfo } from "../../../global";
-import type { BaseResp } from "../../../model/base_resp";
 import {
   type CategoryItem,
   GoodsLimit,
@@ -21,6 +20,7 @@ import { writeJson } from "../../../utils/json";
 import * as ListTool from "../../../utils/list_tool";
 import { Observed } from "../../../utils/observed";
 import * as StringTool from "../../../utils/string_tool";
+import { saveDish } from "./save_dish";
 
 /** What tells the forms of dishes apart. */
 export interface DishFormKind {
@@ -79,13 +79,6 @@ function skuOfMeal({ goodsSku, goodsPrice }: GoodsModel): GoodsSku {
     });
   }
   return sku;
-}
-
-/** Tells how a request ended: its reply, or null after a refusal. */
-async function told<R extends Pick<BaseResp, "code" | "msg">>(request: Promise<R>): Promise<R | null> {
-  const reply = await request;
-  toast(reply.msg ?? "", { centered: true });
-  return isSuccess(reply.code) ? reply : null;
 }
 
 /** A new dish, or one that is there, while it is worked on. Nothing is sent before it is saved. */
@@ -152,7 +145,10 @@ export class DishFormState extends Observed {
     if (this.kind.details) {
       const text = dish.goodsShow.goodsDesc ?? "";
       this.detailImages = [...text.matchAll(IMAGE)].map(([, address]) => address!);
-      this.description = text.replace(IMAGE, " ");
+      // Each picture leaves a blank, but only once: later it is part of the text.
+      const rest = text.replace(IMAGE, "");
+      const isSavedHere = rest.startsWith(" ".repeat(this.detailImages.length));
+      this.description = isSavedHere ? rest : text.replace(IMAGE, " ");
     }
     this.dish = dish;
     this.isThere = true;
@@ -182,8 +178,8 @@ export class DishFormState extends Observed {
   async upload(picture: string, images: string[]) {
     // The backend knows this one type and looks at the bytes itself.
     const body = { base64_string: `data:image/png;base64,${picture}`, ext_name: "png" };
-    const reply = await told(Requests.requestUploadImg(writeJson(body)));
-    if (reply?.data?.url) images.push(reply.data.url);
+    const reply = await Requests.requestUploadImg(writeJson(body));
+    if (reported(reply) && reply.data?.url) images.push(reply.data.url);
   }
 
   /** What is still to be filled in. */
@@ -230,11 +226,11 @@ export class DishFormState extends Observed {
   async save(): Promise<boolean> {
     const { missing } = this;
     if (missing) toast(missing, { centered: true });
-    return missing === null && (await told(Requests.requestDishGoodsSave(writeJson(this.body)))) !== null;
+    return missing === null && reported(await saveDish(this.dish, this.body));
   }
 
   async delete(): Promise<boolean> {
     const body = { goods_ids: String(this.goodsId), employee_id: cateringInfo().employeeId, ...this.merchant };
-    return (await told(Requests.requestDishGoodsDel(writeJson(body)))) !== null;
+    return reported(await Requests.requestDishGoodsDel(writeJson(body)));
   }
 }

@@ -1,8 +1,8 @@
 import * as Requests from "../../../api/network/requests/dish";
+import { reported } from "../../../common/base/base_presenter";
 import { cateringInfo } from "../../../global";
 import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
 import type { MerchantList } from "../../../model/merchant_list_resp";
-import { toast } from "../../../overlay/toast";
 import { merchantCodeFor } from "../../../services/catering_store";
 import { writeJson } from "../../../utils/json";
 import { menuList } from "./menu_list";
@@ -38,7 +38,7 @@ export class DishesInventoryPageState {
         merchant_code: merchantCodeFor(this.store),
       }),
     );
-    toast(reply.msg, { centered: true });
+    reported(reply);
     await this.dishes.list?.reload();
   }
 

@@ -1,8 +1,8 @@
 import { defineComponent } from "vue";
 import * as Requests from "../../../api/network/requests/dish";
+import { reported } from "../../../common/base/base_presenter";
 import { cateringInfo } from "../../../global";
 import type { MerchantList } from "../../../model/merchant_list_resp";
-import { toast } from "../../../overlay/toast";
 import { merchantCodeFor } from "../../../services/catering_store";
 import { guarded } from "../../../utils/guarded";
 import { writeJson } from "../../../utils/json";
@@ -24,7 +24,7 @@ export async function setSkuStatus(store: MerchantList | null, { dish, sku }: Sk
       merchant_code: merchantCodeFor(store),
     }),
   );
-  toast(reply.msg, { centered: true });
+  reported(reply);
 }
 
 /** What a page calls the two actions, and what is sold out. */
