@@ -3,7 +3,7 @@ import { CouponConsumes } from "../../model/order/coupon_consume_resp";
 import type { Reduction } from "../../model/order/reduction";
 import { OrderGoods } from "../../model/order/restaurant_order";
 import { readJson, writeJson } from "../../utils/json";
-import { dueOf, fits, lineAmounts, offOf, partsOf } from "./checkout";
+import { dueOf, fits, lineAmounts, offOf, partsOf, shownOff } from "./checkout";
 import { payTypeOf } from "./pay_code";
 
 const coupon = (faceAmt: number, couponTitle: string, channelType = 4) =>
@@ -54,6 +54,11 @@ test.each([
   if (first) expect(firstDiscount).toMatchObject(first);
   else expect(firstDiscount).toBeNull();
   expect(firstInfo).toEqual(isCoupons ? null : record);
+});
+
+test("what is shown as taken off and as left to pay makes up the amount", () => {
+  const payable = { amount: 5.3, base: 5.3 };
+  expect([shownOff(payable, rate(8.5)), dueOf(payable, rate(8.5))]).toEqual([0.8, 4.5]);
 });
 
 test("all of the base can be taken off, and not a cent more, whatever the sum of its prices looks like", () => {

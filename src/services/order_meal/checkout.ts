@@ -29,12 +29,15 @@ export const faceAmount = (coupons: readonly CouponConsumes[]) =>
 /** Whether an amount can be taken off: to the last cent, but not beyond. */
 export const fits = (off: number, { base }: Payable) => cents(off) <= cents(base);
 
-/** As exact as it comes: only screens and papers round it. */
+/** As exact as it comes, which is how it is sent. */
 export function offOf({ base }: Payable, reduction: Reduction): number {
   if (reduction.kind === "rate") return isRate(reduction.rate) ? base - base * (reduction.rate * 0.1) : 0;
   if (reduction.kind === "relief") return reduction.relief;
   return reduction.kind === "coupons" ? faceAmount(reduction.coupons) : 0;
 }
+
+/** The same as screens and papers show it: with what is left to pay it makes up the amount. */
+export const shownOff = (payable: Payable, reduction: Reduction) => cents(offOf(payable, reduction)) / 100;
 
 export const dueOf = (payable: Payable, reduction: Reduction) =>
   Math.max(0, cents(payable.amount) - cents(offOf(payable, reduction))) / 100;

@@ -7,7 +7,7 @@ import { getNowDateStr } from "../../utils/date_util";
 import { writeJson } from "../../utils/json";
 import { isSUNMIPOS } from "../common_util";
 import { getPayType } from "../order/order_provider";
-import { dueOf, offOf, type Payable } from "./checkout";
+import { dueOf, type Payable, shownOff } from "./checkout";
 
 const money = (amount: number | null | undefined) => (amount ?? 0).toFixed(2);
 const plain = (amount: number | null | undefined) => (amount == null ? "" : String(amount));
@@ -71,7 +71,7 @@ const detailed = (order: RestaurantOrder) =>
 
 /** What the guest is shown before paying. */
 export function preStatement(order: RestaurantOrder, payable: Payable, reduction: Reduction) {
-  const off = offOf(payable, reduction);
+  const off = shownOff(payable, reduction);
   const coupons: readonly CouponConsumes[] = reduction.kind === "coupons" ? reduction.coupons : [];
   return having(detailed(order), {
     preferential: off > 0 ? money(off) : null,

@@ -7,6 +7,7 @@ import * as Application from "../../../router/application";
 import { page } from "../../../router/page";
 import type { StoreParams } from "../../../router/path";
 import { Routes } from "../../../router/routes";
+import { CART, couponsOf } from "../../../services/order_meal/redeemed_coupons";
 import { guarded } from "../../../utils/guarded";
 import { CategoryListView } from "../../../widgets/category_list_view";
 import { operateCartTable } from "../operate_popup";
@@ -45,7 +46,8 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
     if (self.isOpen) await dishes.list?.reload();
   };
   const leave = guarded(async () => {
-    if (!(await confirm("退出后，已选择的商品将被清空", { okButton: "确认" }))) return;
+    const lost = couponsOf(CART).length ? "，已核销的优惠券也不能恢复" : "";
+    if (!(await confirm(`退出后，已选择的商品将被清空${lost}`, { okButton: "确认" }))) return;
     const { isPickup } = state;
     cart.clearAll();
     if (isPickup) await Application.push(Routes.homeMain, { index: 2 }, { clearStack: true });
