@@ -10,6 +10,7 @@ import {
   type OrderMenuGoods,
   type OrderPay,
   OrderRemark,
+  orderedLines,
 } from "../../model/order_menu/order_menu_bean";
 import type { ConfigData } from "../../model/order_menu/store_config_resp";
 import type { Id } from "../../model/record";
@@ -50,6 +51,9 @@ export class OrderMealManager extends Observed {
   isAppendOrder = false;
   /** How the store takes orders; whoever opens ordering puts it here. */
   configData: ConfigData | null = null;
+
+  /** How many of each line were sent without an answer. They may have arrived: they are looked for before anything is sent again. */
+  private unanswered = new Map<string, number>();
 
   /** The total, cut to the cent. */
   get amount() {
@@ -207,6 +211,32 @@ export class OrderMealManager extends Observed {
     this.orderMenuBean.orderPay = orderPay;
   }
 
+  /** The order was sent, and no answer came. */
+  answerLost() {
+    this.unanswered = new Map(orderedLines(this.goodsList).map(({ identity, goodsCnt }) => [identity, goodsCnt]));
+  }
+  get isUnsure() {
+    return this.unanswered.size > 0;
+  }
+  /** More dishes have been put in since. */
+  get hasMore() {
+    return this.isUnsure && this.goodsList.some((line) => line.goodsCnt > this.sentOf(line));
+  }
+  /** What was sent has become this order: what is left in the cart is added to it. */
+  hasArrived(orderNo: string) {
+    const rest = this.goodsList.filter((line) => line.goodsCnt > this.sentOf(line));
+    for (const line of rest) line.goodsCnt -= this.sentOf(line);
+    this.orderMenuBean.placedCnt += [...this.unanswered.values()].reduce((sum, count) => sum + count, 0);
+    this.orderMenuBean.orderNo = orderNo;
+    this.isAppendOrder = true;
+    this.unanswered.clear();
+    this.goodsList.splice(0, Infinity, ...rest);
+    this.calculateAmountAndCount();
+  }
+  private sentOf({ identity }: OrderMenuGoods) {
+    return this.unanswered.get(identity) ?? 0;
+  }
+
   private complete() {
     const order = this.orderMenuBean;
     order.memberId = this.cateringMember?.memberId ?? null;
@@ -244,6 +274,7 @@ export class OrderMealManager extends Observed {
   clearAll() {
     const { merchantCode, merchantName } = this.orderMenuBean;
     this.clear();
+    this.unanswered.clear();
     forgetCoupons();
     this.isAppendOrder = false;
     this.cateringMember = null;

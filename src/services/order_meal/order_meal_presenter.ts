@@ -36,6 +36,13 @@ export async function requestTableList(
   return accepted(reply) ? (reply.data?.list ?? []) : null;
 }
 
+/** The order that a table's guests have; null when there is none. */
+export async function orderAtTable(merchantCode: string | null, tableId: Id) {
+  const tables = (await requestTableList(merchantCode)) ?? [];
+  const all = tables.flatMap((one) => [one, ...(one.childTables ?? [])]);
+  return all.find((one) => one.tableId === tableId)?.orderNo ?? null;
+}
+
 /** A store's areas, the first `limit` of them, and how many there are; null after a refusal. */
 export async function requestTableAreaList(merchantCode: string | null, limit?: number) {
   const body = { merchant_code: merchantCode, page: limit && 1, limit };

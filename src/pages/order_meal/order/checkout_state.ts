@@ -6,7 +6,7 @@ import { toast } from "../../../overlay/toast";
 import * as Application from "../../../router/application";
 import { Routes } from "../../../router/routes";
 import { calculateUnDiscount, getUnDiscountGoods } from "../../../services/goods/dish_manager";
-import { dueOf, offOf, type Payable } from "../../../services/order_meal/checkout";
+import { dueOf, type Payable, shownOff } from "../../../services/order_meal/checkout";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
 import { PAY_TYPE, payTypeOf } from "../../../services/order_meal/pay_code";
 import { couponsOf } from "../../../services/order_meal/redeemed_coupons";
@@ -50,7 +50,7 @@ export abstract class CheckoutState extends Observed {
     return { amount: this.sold.orderAmt ?? 0, base };
   }
   get off() {
-    return offOf(this.payable, this.reduction);
+    return shownOff(this.payable, this.reduction);
   }
   get due() {
     return dueOf(this.payable, this.reduction);

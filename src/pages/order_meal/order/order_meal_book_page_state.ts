@@ -8,8 +8,6 @@ import { Observed } from "../../../utils/observed";
 export class OrderMealBookPageState extends Observed {
   readonly cart = OrderMealManager.instance;
   remark = "";
-  /** The cart was sent, and no answer came. */
-  private isUnsure = false;
 
   /** Where the order is found once the backend has it: then the cart is over. */
   async place() {
@@ -19,8 +17,17 @@ export class OrderMealBookPageState extends Observed {
       toast("请先选择菜品");
       return null;
     }
-    const orderNo = (this.isUnsure && (await this.findSent())) || (await this.send());
+    const orderNo = (await this.settleEarlier()) ?? (await this.send());
     return orderNo && { merchantCode, orderNo, enableShare: table?.enableShare ?? false };
+  }
+
+  /** The order that an earlier try has become, when nothing is left to send. */
+  private async settleEarlier(): Promise<string | null> {
+    const { cart } = this;
+    const found = cart.isUnsure ? await this.findSent() : null;
+    if (!found || !cart.hasMore) return found;
+    cart.hasArrived(found);
+    return null;
   }
 
   private async send(): Promise<string | null> {
@@ -31,7 +38,7 @@ export class OrderMealBookPageState extends Observed {
       if (!cart.isAppendOrder) return (await OrderMealPresenter.orderPay(order)).orderNo;
       return (await OrderMealPresenter.orderModify(order, cart.goodsList)) ? order.orderNo : null;
     } catch {
-      this.isUnsure = true;
+      cart.answerLost();
       const found = await this.findSent().catch(() => undefined);
       if (!found) toast(found === null ? "下单未成功，请重试" : "没有收到下单结果，网络恢复后请重试，不会重复下单");
       return found ?? null;
@@ -41,16 +48,8 @@ export class OrderMealBookPageState extends Observed {
   /** Looks where the cart would be if it had arrived: null when it has not. */
   private async findSent(): Promise<string | null> {
     const { orderNo, merchantCode, table, placedCnt } = this.cart.orderMenuBean;
-    let found: string | null = null;
-    if (this.cart.isAppendOrder) {
-      const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo ?? "");
-      if (order && (order.goodsCnt ?? 0) > placedCnt) found = orderNo;
-    } else {
-      const tables = (await OrderMealPresenter.requestTableList(merchantCode)) ?? [];
-      const all = tables.flatMap((one) => [one, ...(one.childTables ?? [])]);
-      found = all.find(({ tableId }) => tableId === table?.tableId)?.orderNo ?? null;
-    }
-    this.isUnsure = false;
-    return found;
+    if (!this.cart.isAppendOrder) return OrderMealPresenter.orderAtTable(merchantCode, table?.tableId ?? null);
+    const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo ?? "");
+    return order && (order.goodsCnt ?? 0) > placedCnt ? orderNo : null;
   }
 }

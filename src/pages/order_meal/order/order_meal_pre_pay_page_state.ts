@@ -1,4 +1,5 @@
 import type { OrderPay } from "../../../model/order_menu/order_menu_bean";
+import { toast } from "../../../overlay/toast";
 import { partsOf } from "../../../services/order_meal/checkout";
 import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
@@ -27,20 +28,34 @@ export class OrderMealPrePayPageState extends CheckoutState {
   protected paidFor() {
     return this.placedNo ?? `${CART} ${this.cart.number}`;
   }
-  /** Without a number nobody knows what to ask for. */
+  /** An order whose number did not arrive is found at its table. Nobody knows what to ask for where meals are collected. */
   protected async ask(): Promise<PayState> {
-    const { merchantCode } = this.cart.orderMenuBean;
-    return this.placedNo ? OrderMealPresenter.askPayState(merchantCode, this.placedNo) : "unknown";
+    const { merchantCode, orderNo, table } = this.cart.orderMenuBean;
+    if (!this.placedNo) {
+      const tableId = table?.tableId ?? null;
+      if (tableId === null) return "unknown";
+      const found = await OrderMealPresenter.orderAtTable(merchantCode, tableId);
+      if (found === orderNo) return "paying"; // what the table had before
+      this.placedNo = found;
+      if (found && this.cart.hasMore) toast("后来加的菜品没有下单，请重新点单");
+    }
+    return this.placedNo ? OrderMealPresenter.askPayState(merchantCode, this.placedNo) : "paying";
   }
   protected async send(pay: OrderPay) {
     const { cart } = this;
+    if (this.placedNo) return "unpaid"; // an earlier try has become an order, whose own bill comes next
     const { discount, remark } = partsOf(this.payable, this.reduction, { isPaidFirst: true });
     cart.createPrePayOrder(pay);
     cart.setOrderDiscount(discount);
     cart.setOrderRemark(remark);
-    const { orderNo, state } = await OrderMealPresenter.orderPay(cart.orderMenuBean);
-    this.placedNo = orderNo;
-    return state;
+    try {
+      const { orderNo, state } = await OrderMealPresenter.orderPay(cart.orderMenuBean);
+      this.placedNo = orderNo;
+      return state;
+    } catch (error) {
+      cart.answerLost();
+      throw error;
+    }
   }
 
   /** The order once the backend has it, paid or not: then the cart is over, and no second order may be placed from it. */

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { endSession, Global } from "../../../global";
+import { CateringLoginResp } from "../../../model/catering_login_resp";
+import { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
+import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
+import { OrderMealBookPageState } from "./order_meal_book_page_state";
+import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
+
+let cart: OrderMealManager;
+const dish = (goodsId: number) => new OrderMenuGoods({ goodsId, salePrice: 10 });
+const place = vi.spyOn(OrderMealPresenter, "orderPay");
+const addDishes = vi.spyOn(OrderMealPresenter, "orderModify");
+const atTable = vi.spyOn(OrderMealPresenter, "orderAtTable");
+beforeEach(() => {
+  endSession();
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ data: { employee_id: 7, merchant_code: "S1" } });
+  cart = OrderMealManager.instance;
+  cart.setOrderTable(8, "A8", 2, true);
+  cart.autoAddGoods(dish(1));
+  place.mockReset().mockRejectedValue(new Error("offline"));
+  addDishes.mockReset().mockResolvedValue(true);
+  atTable.mockReset().mockRejectedValue(new Error("offline"));
+});
+
+test("an order that arrived without an answer is not sent again from another page, only what was added since", async () => {
+  expect(await new OrderMealBookPageState().place()).toBeNull();
+  atTable.mockResolvedValue("N1");
+  cart.autoAddGoods(dish(1));
+  cart.autoAddGoods(dish(2));
+
+  expect(await new OrderMealBookPageState().place()).toMatchObject({ orderNo: "N1" });
+  expect(place).toHaveBeenCalledOnce();
+  const [order, lines] = addDishes.mock.lastCall!;
+  expect([order.orderNo, lines.map(({ goodsId, goodsCnt }) => [goodsId, goodsCnt])]).toEqual([
+    "N1",
+    [
+      [2, 1],
+      [1, 1],
+    ],
+  ]);
+});
+
+test("an order that was paid at once, and whose answer was lost, is found at its table", async () => {
+  atTable.mockResolvedValue("N2");
+  vi.spyOn(OrderMealPresenter, "askPayState").mockResolvedValue("paid");
+  const state = new OrderMealPrePayPageState();
+  state.payMethod = 4;
+  expect(await state.pay()).toMatchObject({ isPaid: true, order: { orderNo: "N2" } });
+});
