@@ -50,7 +50,7 @@ const CashierOrderRefundPage = defineComponent(
               <div class={css.dish}>
                 <strong>{line.goodsName}</strong>
                 <span class={css.price}>
-                  {money(line.goodsPrice)} <small>x{line.goodsCnt}</small>
+                  {money(state.priceOf(line))} <small>x{line.goodsCnt}</small>
                 </span>
               </div>
               <CountField

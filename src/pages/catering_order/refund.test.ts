@@ -4,7 +4,7 @@ import { Global } from "../../global";
 import { BaseResp } from "../../model/base_resp";
 import { CateringLoginResp } from "../../model/catering_login_resp";
 import { LoginResp } from "../../model/login_resp";
-import { RestaurantOrder } from "../../model/order/restaurant_order";
+import { OrderGoodsPlus, OrderMember, RestaurantOrder } from "../../model/order/restaurant_order";
 import { RefundState } from "./refund";
 
 const order = (paid: object, ...goods: [price: number, count: number, refunded?: number][]) =>
@@ -42,6 +42,21 @@ test.each([
   const state = new RefundState(of, async () => null);
   state.selectAll();
   expect([of.orderGoods.map((line) => line.refundSelectCnt), state.amount]).toEqual([counts, amount]);
+});
+
+test("a dish that is given back brings what this guest paid for it", () => {
+  const of = order({ receipt_amt: 36.4 }, [16.8, 2]);
+  of.orderMember = new OrderMember({ memberLevelId: 5 });
+  const [line] = of.orderGoods;
+  const goodsPlus = [new OrderGoodsPlus({ plusAmt: 6.6 })];
+  Object.assign(line!, {
+    goodsMemberPrice: 14.4,
+    goodsPackStatus: 1,
+    goodsPackFee: 0.5,
+    goodsPlus,
+    refundSelectCnt: 1,
+  });
+  expect(new RefundState(of, async () => null).amount).toBe(18.2);
 });
 
 test("a refund without an answer keeps its number, also when it is opened again, and is looked up", async () => {

@@ -4,6 +4,7 @@ import { cateringInfo, onSessionEnd } from "../../global";
 import type { OrderGoods, RestaurantOrder } from "../../model/order/restaurant_order";
 import { toast } from "../../overlay/toast";
 import { getOrderNo32 } from "../../services/common_util";
+import { lineAmounts } from "../../services/order_meal/checkout";
 import { writeJson } from "../../utils/json";
 import { Observed } from "../../utils/observed";
 
@@ -15,16 +16,20 @@ export const leftOf = ({ goodsCnt, refundCnt }: OrderGoods) => Math.trunc(goodsC
 /** A discount belongs to the order as a whole, and so does its refund. */
 export const isWholeOnly = (order: RestaurantOrder) => (order.orderDiscount?.discountAmt ?? 0) > 0;
 
+/** What was paid for so many of a line, in cents: at the member's price, with add-ons and packing. */
+const paidFor = ({ orderMember }: RestaurantOrder, line: OrderGoods, count: number) =>
+  Math.round((lineAmounts(line, orderMember?.memberLevelId ?? null).receipt * 100 * count) / (line.goodsCnt || 1));
+
 /**
- * What a refund of the chosen lines gives back, in yuan: their prices, but never more than is left of what was received. The last lines
- * take all of that along, for add-ons, packing and the table were paid too.
+ * What a refund of the chosen lines gives back, in yuan: what was paid for them, but never more than is left of what was received. The
+ * last lines take all of that along, for the table was paid too.
  */
 export function refundAmount(order: RestaurantOrder): number {
   const { receiptAmt, refundAmt } = order.orderMerchant ?? {};
   const left = receiptAmt == null ? null : Math.max(0, cents(receiptAmt) - cents(refundAmt));
   if (isWholeOnly(order)) return (left ?? 0) / 100;
   const { orderGoods } = order;
-  const chosen = orderGoods.reduce((sum, line) => sum + cents(line.goodsPrice) * line.refundSelectCnt, 0);
+  const chosen = orderGoods.reduce((sum, line) => sum + paidFor(order, line, line.refundSelectCnt), 0);
   const isRest = chosen > 0 && orderGoods.every((line) => line.refundSelectCnt === leftOf(line));
   return (isRest ? (left ?? chosen) : Math.min(chosen, left ?? chosen)) / 100;
 }
@@ -55,6 +60,10 @@ export class RefundState extends Observed {
   get amount() {
     return refundAmount(this.order);
   }
+  /** What one of a line cost the guest, in yuan. */
+  priceOf(line: OrderGoods) {
+    return paidFor(this.order, line, 1) / 100;
+  }
   selectAll() {
     for (const line of this.lines) line.refundSelectCnt = leftOf(line);
   }
@@ -75,7 +84,7 @@ export class RefundState extends Observed {
     if (lost && lost.refund !== refund) {
       // Another refund is only made once it is known what became of the last.
       const refunded = await this.lookUp();
-      if (refunded !== false) return this.tell(refunded);
+      if (refunded !== false) return this.tell(refunded, "上一笔退款已成功，本次没有退款");
     }
     const number = lost?.refund === refund ? lost.number : getOrderNo32();
     unanswered.set(orderNo, { refund, number });
@@ -100,9 +109,9 @@ export class RefundState extends Observed {
     return now && cents(now.orderMerchant?.refundAmt) > cents(this.order.orderMerchant?.refundAmt);
   }
 
-  private tell(refunded: boolean | null) {
+  private tell(refunded: boolean | null, success = "退款成功") {
     if (refunded) unanswered.delete(this.order.orderNo);
-    toast(refunded ? "退款成功" : "没有收到退款结果，请核对后重试，同一笔退款不会重复");
+    toast(refunded ? success : "没有收到退款结果，请核对后重试，同一笔退款不会重复");
     return refunded ?? false;
   }
 }
