@@ -24,16 +24,11 @@ function wait(isLost: boolean) {
       </div>
     ),
   });
-  return {
-    get isOver() {
-      return !dialog.isOpen;
-    },
-    end: () => dialog.close(),
-  };
+  return { left: dialog.result, end: () => dialog.close() };
 }
 
 const again = () =>
-  confirm("上一笔收款没有收到结果，顾客可能已经付款。请先与顾客核对，确定重新收款吗？", {
+  confirm("上一笔收款没有收到结果，顾客可能已经付款。请先与顾客和订单列表核对，确定重新收款吗？", {
     title: "重新收款",
     okButton: "重新收款",
   });
@@ -46,7 +41,7 @@ export async function collectPayment(payment: Payment): Promise<PayState> {
   if (state === "unknown") {
     await showAgreeDialog({
       title: "支付结果未知",
-      content: "没有收到支付结果，顾客可能已经付款。请先与顾客核对，不要直接重复收款。",
+      content: "没有收到支付结果，顾客可能已经付款。请先与顾客和订单列表核对，不要直接重复收款。",
       okButton: "知道了",
       cancelButton: null,
       canCancel: true,

@@ -12,6 +12,7 @@ const answer = async (answers: Answer[]): Promise<PayState> => {
 /** Pays for one order again and again, as the answers come; `patience`: how many questions the user waits for. */
 function payer({ again = true, patience = Number.POSITIVE_INFINITY } = {}) {
   const seen = { sent: 0, asked: 0, again: 0, waiting: 0 };
+  let leave = () => {};
   const pay = async (start: Answer, ...ask: Answer[]) => {
     const payment = collect(
       {
@@ -22,6 +23,7 @@ function payer({ again = true, patience = Number.POSITIVE_INFINITY } = {}) {
         },
         ask: () => {
           seen.asked += 1;
+          if (seen.asked >= patience) leave();
           return answer(ask);
         },
       },
@@ -33,9 +35,9 @@ function payer({ again = true, patience = Number.POSITIVE_INFINITY } = {}) {
         wait: () => {
           seen.waiting += 1;
           return {
-            get isOver() {
-              return seen.asked >= patience;
-            },
+            left: new Promise<void>((resolve) => {
+              leave = resolve;
+            }),
             end: () => {
               seen.waiting -= 1;
             },

@@ -22,8 +22,8 @@ export interface Payment {
 
 /** What the user sees of it. */
 export interface PaymentView {
-  /** It has to be waited for; `isLost`: because no answer came. */
-  wait: (isLost: boolean) => { readonly isOver: boolean; end(): void };
+  /** It has to be waited for; `isLost`: because no answer came. `left` settles when nobody waits any more. */
+  wait: (isLost: boolean) => { readonly left: Promise<unknown>; end(): void };
   /** Whether to pay again, although the payment before may have been made. */
   again: () => Promise<boolean>;
 }
@@ -60,11 +60,11 @@ async function settle(payment: Payment, view: PaymentView, isRepeated: boolean):
 
 async function follow({ ask, waits = SLOWING }: Payment, view: PaymentView, isLost: boolean): Promise<PayState> {
   const waiting = view.wait(isLost);
+  const left = waiting.left.then(() => "unknown" as const);
   try {
     for (const seconds of isLost ? AFTER_LOSS : waits) {
-      await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
-      if (waiting.isOver) break;
-      const state = await ask().catch(() => "paying" as const);
+      const pause = new Promise((resolve) => setTimeout(resolve, seconds * 1000));
+      const state = await Promise.race([left, pause.then(ask).catch(() => "paying" as const)]);
       if (state !== "paying") return state;
     }
     return "unknown";

@@ -85,7 +85,7 @@ const PayMethods = defineComponent((props: { state: CheckoutState }) => () => {
 /** The frame of both checkouts: the reductions in the bar, the page's own account of the order, how it is paid, and the payment. */
 export const CheckoutView = defineComponent(
   (
-    props: { state: CheckoutState; payLabel?: string; isReady: boolean; onPay: () => unknown; onLeave?: () => void },
+    props: { state: CheckoutState; isReady: boolean; isPaid?: boolean; onPay: () => unknown; onLeave?: () => void },
     { slots }: Context,
   ) => {
     const { state } = props;
@@ -104,19 +104,19 @@ export const CheckoutView = defineComponent(
       return !props.onLeave;
     };
     const actions = () => (
-      <FlatButton disabled={!props.isReady} onClick={operate}>
+      <FlatButton disabled={!props.isReady || props.isPaid} onClick={operate}>
         操作
       </FlatButton>
     );
     const bottom = () => (
       <BottomBar>
-        <ButtonTips title={props.payLabel ?? "收款"} disabled={!props.isReady} onClick={props.onPay} />
+        <ButtonTips title={props.isPaid ? "查看收款凭据" : "收款"} disabled={!props.isReady} onClick={props.onPay} />
       </BottomBar>
     );
     return () => (
       <PageFrame title="结账" onBack={props.onLeave} onSystemBack={systemBack} v-slots={{ actions, bottom }}>
         {slots.default?.()}
-        {props.isReady && (
+        {props.isReady && !props.isPaid && (
           <>
             <Caption>选择支付方式</Caption>
             <PayMethods state={state} />

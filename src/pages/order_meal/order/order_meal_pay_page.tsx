@@ -33,13 +33,7 @@ export const OrderMealPayPage = page<Params>("OrderMealPayPage", (params, self) 
   return () => {
     const { order } = state;
     return (
-      <CheckoutView
-        state={state}
-        isReady={order !== null}
-        payLabel={state.isPaid ? "查看收款凭据" : "收款"}
-        onPay={pay}
-        onLeave={leave}
-      >
+      <CheckoutView state={state} isReady={order !== null} isPaid={state.isPaid} onPay={pay} onLeave={leave}>
         {state.hasFailed && <LoadAgain onClick={load} />}
         {order && (
           <>

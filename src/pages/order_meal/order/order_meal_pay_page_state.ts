@@ -1,6 +1,7 @@
 import type { Granted } from "../../../model/order/reduction";
 import type { RestaurantOrder } from "../../../model/order/restaurant_order";
 import type { OrderPay } from "../../../model/order_menu/order_menu_bean";
+import { toast } from "../../../overlay/toast";
 import { partsOf } from "../../../services/order_meal/checkout";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
 import { preStatement, print } from "../../../services/order_meal/statement";
@@ -66,9 +67,21 @@ export class OrderMealPayPageState extends CheckoutState {
 
   /** What the result page is opened with, once the order is paid; null: it is not. */
   async pay() {
-    if (!this.isPaid && (await this.collect()) !== "paid") return null;
+    if (!this.isPaid && !((await this.isCurrent()) && (await this.collect()) === "paid")) return null;
     const { merchantCode, orderNo } = this.wanted;
     return { merchantCode, orderNo, ...this.facts };
+  }
+
+  /** Whether the screen says what is owed: others may have added dishes meanwhile, or taken the payment. */
+  private async isCurrent() {
+    const { due } = this;
+    const { merchantCode, orderNo } = this.wanted;
+    const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo).catch(() => null);
+    if (!order) return false;
+    this.order = order;
+    if (this.isPaid) toast("该订单已支付", { centered: true });
+    else if (this.due !== due) toast("应收金额有变化，请核对后再收款", { centered: true });
+    return !this.isPaid && this.due === due;
   }
 
   printPreStatement() {

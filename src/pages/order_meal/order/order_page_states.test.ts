@@ -1,10 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { endSession, Global } from "../../../global";
 import { CateringLoginResp } from "../../../model/catering_login_resp";
+import { RestaurantOrder } from "../../../model/order/restaurant_order";
 import { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
 import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
 import { OrderMealBookPageState } from "./order_meal_book_page_state";
+import { OrderMealPayPageState } from "./order_meal_pay_page_state";
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
 
 let cart: OrderMealManager;
@@ -47,4 +49,18 @@ test("an order that was paid at once, and whose answer was lost, is found at its
   const state = new OrderMealPrePayPageState();
   state.payMethod = 4;
   expect(await state.pay()).toMatchObject({ isPaid: true, order: { orderNo: "N2" } });
+});
+
+test("nothing is collected that the screen did not say", async () => {
+  const ask = vi.spyOn(OrderMealPresenter, "orderQuery");
+  const collect = vi.spyOn(OrderMealPresenter, "orderPayByOrderNo").mockResolvedValue("paid");
+  const now = (orderAmt: number, payStatus = 0) => ask.mockResolvedValue(new RestaurantOrder({ orderAmt, payStatus }));
+  const state = new OrderMealPayPageState({ merchantCode: "S1", orderNo: "N3" });
+  state.payMethod = 4;
+  now(100);
+  await state.load();
+  now(118);
+  expect([await state.pay(), state.due]).toEqual([null, 118]);
+  now(118, 1);
+  expect([await state.pay(), collect.mock.calls.length]).toEqual([null, 0]);
 });
