@@ -1,6 +1,6 @@
-import { cateringInfo, Global, loginInfo } from "../global";
+import { codeOrOwn } from "../api/request_data_factory";
+import { cateringInfo, Global } from "../global";
 import type { MerchantList } from "../model/merchant_list_resp";
-import { isEmpty } from "../utils/string_tool";
 
 /**
  * The merchant code for which catering figures are asked: a store's own account always asks for itself; a brand account for the
@@ -20,7 +20,4 @@ export function actsForStore(): boolean {
 }
 
 /** The store that a page was given to act for or, without one, the signed-in merchant. */
-export function storeCodeOf(store?: MerchantList | null) {
-  const code = store?.merchantCode;
-  return isEmpty(code) ? loginInfo().merchantCode : code;
-}
+export const storeCodeOf = (store?: MerchantList | null) => codeOrOwn(store?.merchantCode);

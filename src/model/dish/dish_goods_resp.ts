@@ -7,8 +7,7 @@ const texts = or(list(text), () => []);
 /** Parts are left out when there are none. */
 const parts = <T>(item: Field<T | null>) => sparse(list(item));
 
-/** The kinds of dishes for ordering. */
-export const SpecType = { single: 0, multiSpec: 1, setMeal: 2, combo: 3, weighed: 4 } as const;
+export { SpecType } from "./spec_type";
 
 /** How a dish is shown. */
 export class GoodsShow extends record({

@@ -1,5 +1,6 @@
 import { Digits } from "../../utils/json";
 import { GoodsPriceModel, SkuPriceModel } from "../dish/price_models";
+import { SpecType } from "../dish/spec_type";
 import { any, bool, type Field, type Id, id, int, list, or, part, real, record, sparse, text } from "../record";
 
 /** A chosen value of an attribute; `id` is its place among the attribute's values. */
@@ -56,11 +57,12 @@ export class OrderMenuGoods extends record({
    */
   createUniqueKey(): string {
     const numbers: unknown[] = [this.goodsSkuId ?? this.goodsId];
-    if (this.goodsSpecType === 0 || this.goodsSpecType === 1) {
+    const { goodsSpecType } = this;
+    if (goodsSpecType === SpecType.single || goodsSpecType === SpecType.multiSpec) {
       for (const attr of this.goodsAttr ?? []) numbers.push(attr.id);
       for (const plus of this.goodsPlus ?? []) numbers.push(plus.plusId, plus.plusCnt);
       numbers.push(remarkCode(this.goodsRemark));
-    } else if (this.goodsSpecType === 3) {
+    } else if (goodsSpecType === SpecType.combo) {
       for (const meal of this.goodsMeal ?? []) numbers.push(meal.goodsSkuId ?? meal.goodsId);
       numbers.push(remarkCode(this.goodsRemark));
     }
@@ -89,8 +91,8 @@ export class OrderMenuGoods extends record({
   }
 
   get packFee() {
-    const fee = this.goodsSpecType === 1 ? this.skuPriceModel?.skuPackFee : this.goodsPriceModel?.goodsPackFee;
-    return fee ?? 0;
+    const isOfSku = this.goodsSpecType === SpecType.multiSpec;
+    return (isOfSku ? this.skuPriceModel?.skuPackFee : this.goodsPriceModel?.goodsPackFee) ?? 0;
   }
 
   override toJson() {
