@@ -1,50 +1,53 @@
+import * as Requests from "../../api/network/requests/printing";
+import { accepted } from "../../common/base/base_presenter";
+import { PagedList } from "../../common/paged_list";
 import { FlatButton } from "../../common/widgets/buttons";
 import { LinearGroup } from "../../common/widgets/form_rows";
+import { ListView } from "../../common/widgets/list_view";
 import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { RefreshView } from "../../common/widgets/refresh_view";
+import { cateringInfo } from "../../global";
 import type { PrintModel } from "../../model/device/print_resp";
 import * as Application from "../../router/application";
 import { page } from "../../router/page";
 import { Routes } from "../../router/routes";
+import { writeJson } from "../../utils/json";
 import css from "./device_management_page.module.css";
-import { DeviceManagementState, describe } from "./device_management_state";
+
+const CLOUD = 5;
+const CONNECTIONS = ["usb", "串口", "网口", "并口", "驱动", "飞蛾"];
+const USES = ["收银", "后厨", "标签"];
 
 /** The store's cloud printers. */
 export const DeviceManagementPage = page("DeviceManagementPage", () => {
-  const state = new DeviceManagementState();
-  void state.refresh();
+  const printers = new PagedList<PrintModel>(async () => {
+    const { merchantCode } = cateringInfo();
+    const reply = await Requests.getPrintList(writeJson({ merchant_code: merchantCode, type: CLOUD }));
+    return accepted(reply) ? { rows: reply.data?.list ?? [], more: false } : null;
+  });
   const edit = (data?: PrintModel) => Application.push(Routes.addPrinterPage, { data });
 
-  const list = (printers: PrintModel[]) => (
-    <>
-      <h2 class={css.heading}>打印机</h2>
-      <LinearGroup>
-        {printers.map((printer) => (
-          <button key={printer.printId ?? undefined} type="button" class={css.printer} onClick={() => edit(printer)}>
-            <span class={css.name}>{printer.name}</span>
-            <span class={css.kind}>{describe(printer)}</span>
-          </button>
-        ))}
-      </LinearGroup>
-    </>
+  const row = (printer: PrintModel) => (
+    <button key={printer.printId ?? undefined} type="button" class={css.printer} onClick={() => edit(printer)}>
+      <span class={css.name}>{printer.name}</span>
+      {/* How it is connected and what it prints; a code that nobody knows has no name. */}
+      <span class={css.kind}>
+        {CONNECTIONS[printer.type ?? -1]} {USES[printer.printType ?? -1]}
+      </span>
+    </button>
   );
-  const nothing = () => (
-    <div class={css.empty}>
-      <Picture name="ic_empty" size={56} />
-      <p>还没有打印机</p>
-    </div>
-  );
+  const rows = (items: PrintModel[]) =>
+    items.length > 0 && (
+      <>
+        <h2 class={css.heading}>打印机</h2>
+        <LinearGroup>{items.map(row)}</LinearGroup>
+      </>
+    );
   return () => (
     <PageFrame
       title="设备管理"
       v-slots={{
         actions: () => <FlatButton onClick={() => edit()}>添加打印机</FlatButton>,
-        default: () => (
-          <RefreshView onRefresh={() => state.refresh()}>
-            {state.printers && (state.printers.length ? list(state.printers) : nothing())}
-          </RefreshView>
-        ),
+        default: () => <ListView list={printers} row={row} rows={rows} empty="还没有打印机" />,
       }}
     />
   );

@@ -1,44 +1,21 @@
 import { defineComponent } from "vue";
 import * as Requests from "../../../api/network/requests/dish";
 import { accepted } from "../../../common/base/base_presenter";
+import { PagedList } from "../../../common/paged_list";
 import { BottomBar } from "../../../common/widgets/bottom_bar";
 import { ButtonTips } from "../../../common/widgets/button_tips";
-import { LoadFailed } from "../../../common/widgets/load_failed";
+import { ListView } from "../../../common/widgets/list_view";
 import { PageFrame } from "../../../common/widgets/page_frame";
 import { Picture } from "../../../common/widgets/picture";
-import { RefreshView } from "../../../common/widgets/refresh_view";
 import type { CategoryModel } from "../../../model/dish/dish_category_list_resp";
-import type { MerchantList } from "../../../model/merchant_list_resp";
 import type { Id } from "../../../model/record";
 import * as Application from "../../../router/application";
 import { page } from "../../../router/page";
 import type { StoreParams } from "../../../router/path";
 import { Routes } from "../../../router/routes";
 import { writeJson } from "../../../utils/json";
-import { Observed } from "../../../utils/observed";
 import { categoryStore } from "./category_store";
 import css from "./dish_category_manager_page.module.css";
-
-class DishCategoryManagerPageState extends Observed {
-  /** null until they are there. */
-  categories: CategoryModel[] | null = null;
-  loading = false;
-
-  constructor(private readonly store: MerchantList | null) {
-    super();
-  }
-
-  async load() {
-    this.loading = true;
-    try {
-      const body = writeJson({ merchant_code: categoryStore(this.store) });
-      const reply = await Requests.requestDishCategoryList(body);
-      if (accepted(reply)) this.categories = reply.data ?? [];
-    } finally {
-      this.loading = false;
-    }
-  }
-}
 
 interface CardProps {
   category: CategoryModel;
@@ -80,7 +57,7 @@ const Card = defineComponent((props: CardProps) => {
     const { name, expanded } = category;
     const children = category.childrenCategory ?? [];
     return (
-      <li class={css.card}>
+      <section class={css.card}>
         <div class={css.row}>
           {children.length > 0 && (
             <button
@@ -105,7 +82,7 @@ const Card = defineComponent((props: CardProps) => {
             </li>
           ))}
         </ul>
-      </li>
+      </section>
     );
   };
 });
@@ -116,31 +93,20 @@ const TITLES = { manage: "分类管理", selected: "选择分类" };
 export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeof TITLES }, CategoryModel>(
   "DishCategoryManagerPage",
   ({ data = null, source }, self) => {
-    const state = new DishCategoryManagerPageState(data);
+    const categories = new PagedList<CategoryModel>(async () => {
+      const reply = await Requests.requestDishCategoryList(writeJson({ merchant_code: categoryStore(data) }));
+      return accepted(reply) ? { rows: reply.data ?? [], more: false } : null;
+    });
     const isPicker = source === "selected";
     const choose = isPicker ? (category: CategoryModel) => self.close(category) : undefined;
     const change = async (id?: Id) => {
       const changed = await Application.pushForResult(Routes.dishCategoryEditPage, { id, data });
-      if (changed !== undefined) await state.load();
+      if (changed !== undefined) await categories.reload();
     };
-    void state.load();
-
-    const list = () => (
-      <RefreshView onRefresh={() => state.load()}>
-        <ul class={css.page}>
-          {state.categories?.map((category) => (
-            <Card
-              key={String(category.id)}
-              category={category}
-              onChoose={choose}
-              onEdit={isPicker ? undefined : change}
-            />
-          ))}
-          {state.categories?.length === 0 && <li class={css.none}>暂无分类</li>}
-        </ul>
-        {!state.categories && !state.loading && <LoadFailed what="分类" onRetry={() => state.load()} />}
-      </RefreshView>
+    const row = (category: CategoryModel) => (
+      <Card key={String(category.id)} category={category} onChoose={choose} onEdit={isPicker ? undefined : change} />
     );
+    const list = () => <ListView list={categories} row={row} empty="暂无分类" />;
     const bottom = () =>
       !isPicker && (
         <BottomBar>
