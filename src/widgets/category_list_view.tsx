@@ -2,6 +2,7 @@ import { defineComponent, type VNodeChild } from "vue";
 import type { Context } from "../common/widgets/context";
 import { ListView } from "../common/widgets/list_view";
 import { LoadFailed } from "../common/widgets/load_failed";
+import { Nothing } from "../common/widgets/nothing";
 import { RefreshView } from "../common/widgets/refresh_view";
 import { TreeSetView } from "../common/widgets/tree_setview";
 import type { CategoryListState } from "./category_list_state";
@@ -32,7 +33,7 @@ export const CategoryListView = defineComponent(
       if (!state.nodes) return <LoadFailed what="分类" onRetry={() => state.load()} />;
       return (
         <RefreshView onRefresh={() => state.load()}>
-          <p class={css.none}>{EMPTY}</p>
+          <Nothing text={EMPTY} />
         </RefreshView>
       );
     };

@@ -1,5 +1,5 @@
 import { defineComponent, onMounted, onUnmounted, ref } from "vue";
-import { Picture } from "../common/widgets/picture";
+import { Nothing } from "../common/widgets/nothing";
 import { isNative } from "../platform/device";
 import { openWebView, type WebView } from "../platform/web_view";
 import { webAddress } from "../utils/web_address";
@@ -78,12 +78,5 @@ const ShellFrame = defineComponent((props: Props) => {
 export const WebFrame = defineComponent((props: { url: string; hiddenTop?: number }) => () => {
   const address = webAddress(props.url);
   const Frame = isNative ? ShellFrame : BrowserFrame;
-  return address ? (
-    <Frame address={address} hiddenTop={props.hiddenTop ?? 0} />
-  ) : (
-    <div class={css.none}>
-      <Picture name="ic_empty" size={56} />
-      <p>没有可以打开的网页</p>
-    </div>
-  );
+  return address ? <Frame address={address} hiddenTop={props.hiddenTop ?? 0} /> : <Nothing text="没有可以打开的网页" />;
 });

@@ -2,7 +2,7 @@ import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild, watch } 
 import { Spinner } from "../../overlay/spinner";
 import type { ListStatus, PagedList } from "../paged_list";
 import css from "./list_view.module.css";
-import { Picture } from "./picture";
+import { Nothing } from "./nothing";
 import { RefreshView } from "./refresh_view";
 
 const FOOTER: Record<Exclude<ListStatus, "loading">, string> = {
@@ -71,13 +71,7 @@ export const ListView = defineComponent(
     );
     const nothing = () => {
       const { empty } = props;
-      if (typeof empty !== "string") return <div class={css.empty}>{empty()}</div>;
-      return (
-        <div class={css.empty}>
-          <Picture name="ic_empty" size={56} />
-          <p>{empty}</p>
-        </div>
-      );
+      return typeof empty === "string" ? <Nothing text={empty} /> : empty();
     };
     const rows = () => {
       const { row, columns } = props;

@@ -1,6 +1,7 @@
 import { onMounted, ref, shallowRef } from "vue";
 import * as Requests from "../../api/network/requests/order";
 import { accepted } from "../../common/base/base_presenter";
+import { Nothing } from "../../common/widgets/nothing";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { Picture } from "../../common/widgets/picture";
 import type { RestaurantOrder } from "../../model/order/restaurant_order";
@@ -71,7 +72,7 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }>(
                   onChanged={search}
                 />
               ))}
-              {found.value.length === 0 && <p class={css.none}>暂无订单</p>}
+              {found.value.length === 0 && <Nothing text="暂无订单" />}
             </div>
           ),
         }}

@@ -2,6 +2,7 @@ import { shallowRef } from "vue";
 import { BottomBar } from "../../common/widgets/bottom_bar";
 import { ButtonTips } from "../../common/widgets/button_tips";
 import { askText, confirm } from "../../common/widgets/comm_dialog";
+import { Nothing } from "../../common/widgets/nothing";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { Picture } from "../../common/widgets/picture";
 import type { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
@@ -81,7 +82,7 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
     return () => (
       <PageFrame title="桌台管理" backText="区域管理" v-slots={{ bottom }}>
         {areas.value && <DragList class={css.rows} keys={areas.value.map(keyOf)} item={row} onSort={sort} hold={300} />}
-        {areas.value?.length === 0 && <p class={css.none}>暂无区域</p>}
+        {areas.value?.length === 0 && <Nothing text="暂无区域" />}
       </PageFrame>
     );
   },

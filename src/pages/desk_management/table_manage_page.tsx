@@ -1,6 +1,7 @@
 import { defineComponent, ref, shallowRef } from "vue";
 import { BottomBar } from "../../common/widgets/bottom_bar";
 import { ButtonTips } from "../../common/widgets/button_tips";
+import { Nothing } from "../../common/widgets/nothing";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { Picture } from "../../common/widgets/picture";
 import { RefreshView } from "../../common/widgets/refresh_view";
@@ -85,7 +86,7 @@ export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }) =
               </div>
             </section>
           ))}
-          {areas.value?.length === 0 && <p class={css.none}>暂无桌台</p>}
+          {areas.value?.length === 0 && <Nothing text="暂无桌台" />}
         </RefreshView>
       </div>
     </PageFrame>

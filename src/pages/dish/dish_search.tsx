@@ -2,6 +2,7 @@ import { defineComponent, type VNodeChild } from "vue";
 import { PagedList } from "../../common/paged_list";
 import type { Context } from "../../common/widgets/context";
 import { ListView } from "../../common/widgets/list_view";
+import { Nothing } from "../../common/widgets/nothing";
 import { SearchField } from "../../common/widgets/search_field";
 import { Observed } from "../../utils/observed";
 import css from "./dish_search.module.css";
@@ -70,7 +71,7 @@ export const DishSearchView = defineComponent(
           </div>
           {counted && list.rows.length > 0 && <p class={css.count}>商品数：{list.rows.length}</p>}
           <div class={css.list}>
-            {started ? <ListView list={list} row={row} empty={EMPTY} /> : <p class={css.none}>{EMPTY}</p>}
+            {started ? <ListView list={list} row={row} empty={EMPTY} /> : <Nothing text={EMPTY} />}
           </div>
         </div>
       );

@@ -1,3 +1,4 @@
+import { Nothing } from "../../common/widgets/nothing";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { SearchField } from "../../common/widgets/search_field";
 import type { Goods } from "../../model/goods/goods_list_resp";
@@ -75,7 +76,7 @@ const searchPage = (name: string, { placeholder, find }: Search) =>
           />
         </div>
         {state.found.length === 0 ? (
-          <p class={css.none}>暂无商品</p>
+          <Nothing text="暂无商品" />
         ) : (
           <>
             <p class={css.count}>商品数：{state.found.length}</p>

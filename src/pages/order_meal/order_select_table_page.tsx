@@ -1,5 +1,6 @@
 import { FlatButton, RaisedButton } from "../../common/widgets/buttons";
 import { ListView } from "../../common/widgets/list_view";
+import { Nothing } from "../../common/widgets/nothing";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { Picture } from "../../common/widgets/picture";
 import { SearchField } from "../../common/widgets/search_field";
@@ -81,11 +82,9 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
   );
   const card = (desk: DeskInfoDetails) => <DeskCard key={String(desk.tableId)} desk={desk} onOpen={open} showShared />;
   const noTables = () => (
-    <>
-      <Picture name="ic_table_empty" size={56} />
-      <p>请添加桌台</p>
+    <Nothing picture="ic_table_empty" text="请添加桌台">
       <RaisedButton onClick={manage}>立即添加</RaisedButton>
-    </>
+    </Nothing>
   );
   return () => (
     <PageFrame title="桌台点餐" backText="工作台" onBack={leave} onSystemBack={systemBack} v-slots={{ actions }}>

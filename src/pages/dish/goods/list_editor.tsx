@@ -2,6 +2,7 @@ import { nextTick, ref, type VNodeChild } from "vue";
 import { BottomBar } from "../../../common/widgets/bottom_bar";
 import { ButtonTips } from "../../../common/widgets/button_tips";
 import { LinearGroup } from "../../../common/widgets/form_rows";
+import { Nothing } from "../../../common/widgets/nothing";
 import { PageFrame } from "../../../common/widgets/page_frame";
 import { Picture } from "../../../common/widgets/picture";
 import { guarded } from "../../../utils/guarded";
@@ -64,7 +65,7 @@ export function listEditor<T extends object>({ title, owner, block, add, state, 
           </section>
         ))}
       </div>
-      {state.blocks.length === 0 && <p class={css.empty}>{`点击“${add}”开始填写`}</p>}
+      {state.blocks.length === 0 && <Nothing text={`点击“${add}”开始填写`} />}
     </PageFrame>
   );
 }

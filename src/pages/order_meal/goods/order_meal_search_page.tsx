@@ -1,4 +1,5 @@
 import { FlatButton } from "../../../common/widgets/buttons";
+import { Nothing } from "../../../common/widgets/nothing";
 import { PageFrame } from "../../../common/widgets/page_frame";
 import { RefreshView } from "../../../common/widgets/refresh_view";
 import { SearchField } from "../../../common/widgets/search_field";
@@ -37,7 +38,7 @@ export const OrderMealSearchPage = page("OrderMealSearchPage", (_, self) => {
         {state.dishes.map((dish) => (
           <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} />
         ))}
-        {state.answered && state.dishes.length === 0 && <p class={css.none}>没有找到菜品</p>}
+        {state.answered && state.dishes.length === 0 && <Nothing text="没有找到菜品" />}
       </RefreshView>
     </PageFrame>
   );

@@ -1,5 +1,6 @@
 import { defineComponent } from "vue";
 import { FlatButton } from "../../../common/widgets/buttons";
+import { Nothing } from "../../../common/widgets/nothing";
 import { Picture } from "../../../common/widgets/picture";
 import { open } from "../../../overlay/stack";
 import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
@@ -29,7 +30,7 @@ export const OrderMealSelectedPage = defineComponent((props: { onClose: () => vo
         {cart.goodsList.map((line) => (
           <CartLine key={line.identity} line={line} />
         ))}
-        {cart.goodsList.length === 0 && <p class={css.none}>还没有选择菜品</p>}
+        {cart.goodsList.length === 0 && <Nothing text="还没有选择菜品" />}
       </div>
     </div>
   );

@@ -3,6 +3,7 @@ import { ButtonTips } from "../../../common/widgets/button_tips";
 import { FlatButton } from "../../../common/widgets/buttons";
 import { RemarkColumn } from "../../../common/widgets/form_rows";
 import { NetImage } from "../../../common/widgets/net_image";
+import { Nothing } from "../../../common/widgets/nothing";
 import { PageFrame } from "../../../common/widgets/page_frame";
 import { Picture } from "../../../common/widgets/picture";
 import { MerchantList } from "../../../model/merchant_list_resp";
@@ -102,7 +103,7 @@ export const OrderMealBookPage = page("OrderMealBookPage", () => {
         {cart.goodsList.map((line) => (
           <CartLine key={line.identity} line={line} packable />
         ))}
-        {cart.goodsList.length === 0 && <p class={css.none}>还没有选择菜品</p>}
+        {cart.goodsList.length === 0 && <Nothing text="还没有选择菜品" />}
       </div>
     </PageFrame>
   );

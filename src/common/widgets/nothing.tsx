@@ -1,0 +1,14 @@
+import { defineComponent } from "vue";
+import type { PictureName } from "../../resource/pictures";
+import type { Context } from "./context";
+import css from "./nothing.module.css";
+import { Picture } from "./picture";
+
+/** Stands where a list or page has nothing to show; below it, what can be done about that. */
+export const Nothing = defineComponent((props: { text: string; picture?: PictureName }, { slots }: Context) => () => (
+  <div class={css.nothing}>
+    <Picture name={props.picture ?? "ic_empty"} size={56} />
+    <p>{props.text}</p>
+    {slots.default?.()}
+  </div>
+));
