@@ -4,11 +4,9 @@ import { cateringInfo, onSessionEnd } from "../../global";
 import type { OrderGoods, RestaurantOrder } from "../../model/order/restaurant_order";
 import { toast } from "../../overlay/toast";
 import { getOrderNo32 } from "../../services/common_util";
-import { lineAmounts } from "../../services/order_meal/checkout";
+import { cents, lineAmounts } from "../../services/order_meal/checkout";
 import { writeJson } from "../../utils/json";
 import { Observed } from "../../utils/observed";
-
-const cents = (yuan: number | null | undefined) => Math.round((yuan ?? 0) * 100);
 
 /** How many of a line can still be refunded: whole ones only. */
 export const leftOf = ({ goodsCnt, refundCnt }: OrderGoods) => Math.trunc(goodsCnt ?? 0) - Math.trunc(refundCnt ?? 0);

@@ -20,7 +20,10 @@ export interface Payable {
   base: number;
 }
 
-const cents = (yuan: number) => Math.round(yuan * 100);
+/** Amounts are compared and added up in whole cents. */
+export const cents = (yuan: number | null | undefined) => Math.round((yuan ?? 0) * 100);
+/** What lines and orders cost is cut to the cent. */
+export const cut = (amount: number) => getNoRoundNumByValueDouble(amount, 2) ?? 0;
 const isRate = (rate: number) => rate > 0 && rate < 10;
 
 export const faceAmount = (coupons: readonly CouponConsumes[]) =>
@@ -94,8 +97,6 @@ function remarkOf(
   });
   return new OrderRemark({ merchantRemark: writeJson(info) });
 }
-
-const cut = (amount: number) => getNoRoundNumByValueDouble(amount, 2) ?? 0;
 
 /** What an ordered line costs at list prices, and for members of a level. Add-ons and packing cost everybody the same. */
 export function lineAmounts(line: OrderGoods, levelId: Id) {

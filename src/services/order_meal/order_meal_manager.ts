@@ -14,17 +14,15 @@ import {
 } from "../../model/order_menu/order_menu_bean";
 import type { ConfigData } from "../../model/order_menu/store_config_resp";
 import type { Id } from "../../model/record";
-import { getNoRoundNumByValueDouble, tidy } from "../../utils/num_util";
+import { tidy } from "../../utils/num_util";
 import { Observed } from "../../utils/observed";
+import { cut } from "./checkout";
 import { forgetCoupons } from "./redeemed_coupons";
 
 let current: OrderMealManager | null = null;
 onSessionEnd(() => {
   current = null;
 });
-
-/** Amounts are cut to the cent. */
-const cut = (amount: number) => getNoRoundNumByValueDouble(amount, 2) ?? 0;
 
 /**
  * The cart of dine-in ordering: the one order that is being made up for a table or at the counter. Screens draw from it and change

@@ -2,7 +2,7 @@ import type { DeskInfoDetails } from "../../../model/desk_management/desk_info";
 import { MerchantList } from "../../../model/merchant_list_resp";
 import { readDiscounts } from "../../../model/order/discount_info";
 import type { RestaurantOrder } from "../../../model/order/restaurant_order";
-import type { CateringMember } from "../../../model/order_menu/catering_member_list";
+import { CateringMember, CateringMemberLevel } from "../../../model/order_menu/catering_member_list";
 import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
 import { print, slip } from "../../../services/order_meal/statement";
@@ -70,7 +70,20 @@ export class OrderMealDetailPageState extends Observed {
   addDishes() {
     const { orderNo, merchantName, orderTable, goodsCnt } = this.order!;
     const tableCnt = orderTable?.tableCnt ?? null;
-    this.cart.appendOrder({ ...this.table, orderNo, merchantName, tableCnt, goodsCnt, member: this.member });
+    const member = this.member ?? this.orderMember;
+    this.cart.appendOrder({ ...this.table, orderNo, merchantName, tableCnt, goodsCnt, member });
+  }
+
+  /** What the order itself knows of its member, whose prices count also when the member could not be looked up. */
+  private get orderMember() {
+    const { orderMember, orderUser } = this.order!;
+    if (orderMember?.memberId == null) return null;
+    return new CateringMember({
+      memberId: orderMember.memberId,
+      memberName: orderUser?.userName,
+      mobile: orderUser?.userTel,
+      memberLevel: new CateringMemberLevel({ levelId: orderMember.memberLevelId }),
+    });
   }
 
   /** Other guests have sat down at the order's table: what is put into the cart from now on is theirs. */

@@ -42,8 +42,11 @@ export class OrderMealPayPageState extends CheckoutState {
     return {
       orderAmt,
       orderGoods: orderGoods.map((line) => {
-        const { goodsId, goodsName, goodsCnt } = line;
-        return { goodsId, goodsName, goodsCnt, goodsPrice: line.getMemberPrice(levelId) };
+        const { goodsId, goodsName, goodsCnt, goodsPlus } = line;
+        // Guests who pay first have been told an amount at the cart's bill, where add-ons are discounted too.
+        const plus =
+          this.businessType === 1 ? (goodsPlus ?? []).reduce((sum, { plusAmt }) => sum + (plusAmt ?? 0), 0) : 0;
+        return { goodsId, goodsName, goodsCnt, goodsPrice: line.getMemberPrice(levelId) + plus / (goodsCnt || 1) };
       }),
     };
   }

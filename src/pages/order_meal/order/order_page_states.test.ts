@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { endSession, Global } from "../../../global";
 import { CateringLoginResp } from "../../../model/catering_login_resp";
-import { RestaurantOrder } from "../../../model/order/restaurant_order";
+import { OrderGoods, OrderGoodsPlus, OrderMember, RestaurantOrder } from "../../../model/order/restaurant_order";
 import { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
 import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
 import { OrderMealBookPageState } from "./order_meal_book_page_state";
+import { OrderMealDetailPageState } from "./order_meal_detail_page_state";
 import { OrderMealPayPageState } from "./order_meal_pay_page_state";
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
 
@@ -49,6 +50,29 @@ test("an order that was paid at once, and whose answer was lost, is found at its
   const state = new OrderMealPrePayPageState();
   state.payMethod = 4;
   expect(await state.pay()).toMatchObject({ isPaid: true, order: { orderNo: "N2" } });
+});
+
+test("dishes are added at the prices of the order's member, also when the member cannot be looked up", async () => {
+  const orderMember = new OrderMember({ memberId: 57, memberLevelId: 2 });
+  vi.spyOn(OrderMealPresenter, "orderQuery").mockResolvedValue(new RestaurantOrder({ orderNo: "N1", orderMember }));
+  vi.spyOn(OrderMealPresenter, "cateringMemberQuery").mockResolvedValue(null);
+  const state = new OrderMealDetailPageState({ merchantCode: "S1", orderNo: "N1", enableShare: false });
+  await state.load();
+  state.addDishes();
+  expect([cart.cateringMember?.memberId, cart.memberLevelId]).toEqual([57, 2]);
+});
+
+test("a bill that a paid-first order comes to after a failed payment owes what the cart's bill said", async () => {
+  const line = new OrderGoods({ goodsCnt: 2, goodsPrice: 10, goodsPlus: [new OrderGoodsPlus({ plusAmt: 6.6 })] });
+  const order = new RestaurantOrder({ orderAmt: 26.6, orderGoods: [line] });
+  vi.spyOn(OrderMealPresenter, "orderQuery").mockResolvedValue(order);
+  const due = async (businessType: 0 | 1) => {
+    const granted = { kind: "rate", rate: 8 } as const;
+    const state = new OrderMealPayPageState({ merchantCode: "S1", orderNo: "N1", granted, businessType });
+    await state.load();
+    return state.due;
+  };
+  expect([await due(0), await due(1)]).toEqual([22.6, 21.28]);
 });
 
 test("nothing is collected that the screen did not say", async () => {
