@@ -33,7 +33,7 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
       title: `将${tableName ?? ""}换到哪里？`,
       merchantCode,
       from: tableId,
-      turn: (to) => OrderMealPresenter.tableTurn(tableId, to.tableId, employeeId),
+      turn: (to) => OrderMealPresenter.tableTurn(merchantCode, tableId, to.tableId, employeeId),
     });
     if (!table) return;
     props.onDone({ done: "turned", table });

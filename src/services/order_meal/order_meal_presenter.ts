@@ -73,10 +73,15 @@ export async function tableShare(tableId: Id, employeeId: number | null, diners:
   return accepted(reply) ? reply.data : null;
 }
 
-/** The guests of one table, with their order, move to another. */
-export async function tableTurn(from: Id, to: Id, employeeId: number | null) {
+/** The guests of one table, with their order, move to another, which is idle. */
+export async function tableTurn(merchantCode: string | null, from: Id, to: Id, employeeId: number | null) {
   const body = { merchant_code: null, table_id: to, employee_id: employeeId, turntable_id: from };
-  return accepted(await TableRequests.tableTurn(writeJson(body)));
+  try {
+    return accepted(await TableRequests.tableTurn(writeJson(body)));
+  } catch (error) {
+    if (await orderAtTable(merchantCode, to)) return true; // only the answer was lost
+    throw error;
+  }
 }
 
 /** A page of a store's members, by mobile number, and whether another follows; null after a refusal. */

@@ -37,7 +37,7 @@ export const OrderMealPayPage = page<Params>("OrderMealPayPage", (params, self) 
         {state.hasFailed && <LoadAgain onClick={load} />}
         {order && (
           <>
-            {isSUNMIPOS() && (
+            {isSUNMIPOS() && !state.isPaid && (
               <button type="button" class={css.print} onClick={() => state.printPreStatement()}>
                 打印预结单<span>点击打印</span>
               </button>
