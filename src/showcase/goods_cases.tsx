@@ -2,6 +2,7 @@ import { ref } from "vue";
 import { BottomBar } from "../common/widgets/bottom_bar";
 import { ButtonTips } from "../common/widgets/button_tips";
 import { LoadFailed } from "../common/widgets/load_failed";
+import { Nothing } from "../common/widgets/nothing";
 import { SearchField } from "../common/widgets/search_field";
 import { Goods } from "../model/goods/goods_list_resp";
 import { open } from "../overlay/stack";
@@ -68,6 +69,7 @@ export default [
       );
     },
   },
+  { name: "Nothing", show: () => () => <Nothing text="暂无商品" /> },
   {
     name: "LoadFailed",
     show: () => () => <LoadFailed what="商品" onRetry={() => toast("重试")} />,

@@ -82,6 +82,9 @@ export class GoodsAttr extends record(valueList) {}
 export class SkuStock extends record({ sku_stock: int, sku_stock_status: int, sku_used_stock: int }) {}
 export class SkuSpec extends record({ name: text, value: text }) {}
 
+/** The SKUs of a dish differ in one spec: its value is the name under which guests choose. */
+export const specsOf = (value: string | null) => [new SkuSpec({ name: "规格", value })];
+
 export class GoodsSku extends record({
   sku_barcode: text,
   sku_code: text,
@@ -97,6 +100,11 @@ export class GoodsSku extends record({
   sku_weight: int,
   sku_img: readOnly(text),
 }) {
+  /** By what guests choose it. */
+  get specValue(): string | null {
+    return this.skuSpec?.[0] ? this.skuSpec[0].value : this.skuName;
+  }
+
   getSkuMemberPrice(levelId: Id) {
     return this.skuPrice?.getMemberPrice(levelId) ?? 0;
   }

@@ -1,6 +1,6 @@
 import { isSuccess } from "../../../common/base/base_presenter";
 import { cateringInfo } from "../../../global";
-import { GoodsModel, GoodsSku, GoodsStock, SkuSpec } from "../../../model/dish/dish_goods_resp";
+import { GoodsModel, GoodsSku, GoodsStock, specsOf } from "../../../model/dish/dish_goods_resp";
 import { SkuPriceModel } from "../../../model/dish/price_models";
 import type { MerchantList } from "../../../model/merchant_list_resp";
 import { toast } from "../../../overlay/toast";
@@ -48,7 +48,7 @@ export class DishBatchState extends ListEditorState<GoodsModel> {
 
   private bodyOf(dish: GoodsModel) {
     const { goodsName } = dish;
-    const skuSpec = [new SkuSpec({ name: "规格", value: goodsName })];
+    const skuSpec = specsOf(goodsName);
     return {
       goods_type: dish.goodsType,
       goods_name: goodsName,

@@ -98,10 +98,7 @@ const SkusAndAttributes = defineComponent((props: { state: DishFormState }) => {
     if (edited) state.dish.goodsAttr = edited;
   };
   /** A dish's only SKU has no name of its own. */
-  const nameOf = ({ skuSpec, skuName }: GoodsSku) => {
-    const name = skuSpec?.[0] ? skuSpec[0].value : skuName;
-    return StringTool.isNotEmpty(name) ? name : state.dish.goodsName;
-  };
+  const nameOf = ({ specValue }: GoodsSku) => (StringTool.isNotEmpty(specValue) ? specValue : state.dish.goodsName);
   const attributes = () =>
     ListTool.isNotEmpty(state.dish.goodsAttr) ? (
       state.dish.goodsAttr.map(({ name, valueList }, i) => (

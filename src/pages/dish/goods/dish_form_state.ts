@@ -9,7 +9,7 @@ import {
   GoodsShow,
   GoodsSku,
   GoodsStock,
-  SkuSpec,
+  specsOf,
 } from "../../../model/dish/dish_goods_resp";
 import { SkuPriceModel } from "../../../model/dish/price_models";
 import type { MerchantList } from "../../../model/merchant_list_resp";
@@ -198,11 +198,8 @@ export class DishFormState extends Observed {
     const { dish, kind, detailImages, description } = this;
     const skus = kind.keepSpecs
       ? dish.goodsSku
-      : dish.goodsSku.map(
-          (sku) => new GoodsSku({ ...sku, skuSpec: [new SkuSpec({ name: "规格", value: sku.skuName })] }),
-        );
+      : dish.goodsSku.map((sku) => new GoodsSku({ ...sku, skuSpec: specsOf(sku.skuName) }));
     const images = detailImages.map((address) => `<img src="${address}"/>`).join("");
-    const specs = skus.map((sku) => (sku.skuSpec?.[0] ? sku.skuSpec[0].value : sku.skuName));
     return {
       goods_id: kind.edit ? String(this.goodsId) : undefined,
       goods_type: dish.goodsType,
@@ -216,7 +213,8 @@ export class DishFormState extends Observed {
       goods_status: dish.goodsStatus,
       goods_spu_type: this.spuType,
       goods_sell: dish.goodsSell,
-      goods_spec: skus.length > 0 ? [{ id: null, name: "规格", value_list: specs }] : undefined,
+      goods_spec:
+        skus.length > 0 ? [{ id: null, name: "规格", value_list: skus.map(({ specValue }) => specValue) }] : undefined,
       ...this.merchant,
       goods_category_ids: dish.goodsCategory.map(({ categoryId }) => categoryId),
     };

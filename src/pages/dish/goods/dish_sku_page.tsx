@@ -1,7 +1,7 @@
 import { defineComponent } from "vue";
 import { LinearLayout } from "../../../common/widgets/form_rows";
 import { NumberField } from "../../../common/widgets/number_field";
-import { GoodsSku, SkuSpec, SkuStock } from "../../../model/dish/dish_goods_resp";
+import { GoodsSku, SkuStock, specsOf } from "../../../model/dish/dish_goods_resp";
 import { SkuPriceModel } from "../../../model/dish/price_models";
 import { page } from "../../../router/page";
 import * as StringTool from "../../../utils/string_tool";
@@ -16,12 +16,10 @@ interface Params {
   source: "normal" | "weigh";
 }
 
-/** The name under which an SKU is chosen: the value of its spec. */
-const nameOf = ({ skuSpec, skuName }: GoodsSku) => (skuSpec?.[0] ? skuSpec[0].value : skuName) ?? "";
 function rename(sku: GoodsSku, name: string) {
   sku.skuName = name;
   if (sku.skuSpec?.[0]) sku.skuSpec[0].value = name;
-  else sku.skuSpec = [new SkuSpec({ name: "规格", value: name })];
+  else sku.skuSpec = specsOf(name);
 }
 
 const newSku = () => {
@@ -41,7 +39,7 @@ export class DishSkuState extends ListEditorState<GoodsSku> {
     super(skus.length > 0 ? skus : [newSku()], {
       blank: newSku,
       missing: (sku, all) => {
-        if (all.length > 1 && nameOf(sku) === "") return "请输入名称";
+        if (all.length > 1 && !sku.specValue) return "请输入名称";
         if (!StringTool.isNotEmpty(sku.skuUnit)) return "请输入单位";
         if (sku.skuPrice?.skuPrice == null) return "请输入售价";
         return sku.skuStock?.skuStock == null && !isWeighed ? "请输入库存" : null;
@@ -73,7 +71,7 @@ const DishSpecsWidget = defineComponent((props: { sku: GoodsSku; named: boolean;
             label="名称"
             tips="*"
             alignEnd
-            value={nameOf(sku)}
+            value={sku.specValue ?? ""}
             placeholder="请输入菜品名称"
             onInput={(text) => rename(sku, text)}
           />
