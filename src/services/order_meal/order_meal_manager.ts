@@ -213,18 +213,19 @@ export class OrderMealManager extends Observed {
   answerLost() {
     this.unanswered = new Map(orderedLines(this.goodsList).map(({ identity, goodsCnt }) => [identity, goodsCnt]));
   }
-  get isUnsure() {
-    return this.unanswered.size > 0;
+  /** How many dishes were sent so. */
+  get unansweredCnt() {
+    return [...this.unanswered.values()].reduce((sum, count) => sum + count, 0);
   }
   /** More dishes have been put in since. */
   get hasMore() {
-    return this.isUnsure && this.goodsList.some((line) => line.goodsCnt > this.sentOf(line));
+    return this.unansweredCnt > 0 && this.goodsList.some((line) => line.goodsCnt > this.sentOf(line));
   }
   /** What was sent has become this order: what is left in the cart is added to it. */
   hasArrived(orderNo: string) {
     const rest = this.goodsList.filter((line) => line.goodsCnt > this.sentOf(line));
     for (const line of rest) line.goodsCnt -= this.sentOf(line);
-    this.orderMenuBean.placedCnt += [...this.unanswered.values()].reduce((sum, count) => sum + count, 0);
+    this.orderMenuBean.placedCnt += this.unansweredCnt;
     this.orderMenuBean.orderNo = orderNo;
     this.isAppendOrder = true;
     this.unanswered.clear();

@@ -24,7 +24,7 @@ export class OrderMealBookPageState extends Observed {
   /** The order that an earlier try has become, when nothing is left to send. */
   private async settleEarlier(): Promise<string | null> {
     const { cart } = this;
-    const found = cart.isUnsure ? await this.findSent() : null;
+    const found = cart.unansweredCnt > 0 ? await this.findSent() : null;
     if (!found || !cart.hasMore) return found;
     cart.hasArrived(found);
     return null;
@@ -50,6 +50,6 @@ export class OrderMealBookPageState extends Observed {
     const { orderNo, merchantCode, table, placedCnt } = this.cart.orderMenuBean;
     if (!this.cart.isAppendOrder) return OrderMealPresenter.orderAtTable(merchantCode, table?.tableId ?? null);
     const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo ?? "");
-    return order && (order.goodsCnt ?? 0) > placedCnt ? orderNo : null;
+    return order && (order.goodsCnt ?? 0) >= placedCnt + this.cart.unansweredCnt ? orderNo : null;
   }
 }
