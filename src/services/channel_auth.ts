@@ -9,7 +9,7 @@ export async function openChannelAuth(channelType: number | string, merchantCode
   const reply = await Requests.requestStoreAuthUrl(
     writeJson({ channel_type: channelType, merchant_code: merchantCode }),
   );
-  if (!accepted(reply)) return;
+  if (!accepted(reply, { centered: true })) return;
   const { url } = (reply.data ?? {}) as { url?: unknown };
   await Application.push(Routes.storeAuthWebPage, { url: typeof url === "string" ? url : "", title: "" });
 }

@@ -35,7 +35,7 @@ const StoreRow = defineComponent(
 export const TakeawayStoreManagerPage = page<ChannelParams>("TakeawayStoreManagerPage", ({ channelType, title }) => {
   const stores = new PagedList<SimpleStore>(async () => {
     const reply = await Requests.requestStoreListSimple(writeJson({ merchant_status: 0 }));
-    return accepted(reply) ? { rows: reply.data ?? [], more: false } : null;
+    return accepted(reply, { centered: true }) ? { rows: reply.data ?? [], more: false } : null;
   });
   const bind = (merchantCode: string | null) =>
     channelType === "5"

@@ -29,7 +29,7 @@ const storeCode = () => {
 /** 点餐, once a store is acted for. */
 export async function openOrderMeal() {
   const reply = await SettingRequests.requestStoreConfig(writeJson({ merchant_code: storeCode() }));
-  if (!accepted(reply)) return;
+  if (!accepted(reply, { centered: true })) return;
   OrderMealManager.instance.configData = reply.data;
   const path = isPickup(reply.data?.tableConfig?.base) ? Routes.orderMealManagerPage : Routes.orderSelectTablePage;
   await Application.push(path, { data: Global.selectedStore });
@@ -86,7 +86,7 @@ export async function openShifts() {
       employee_id: employeeId,
     }),
   );
-  if (!accepted(reply)) return;
+  if (!accepted(reply, { centered: true })) return;
   const last = reply.data?.[reply.data.length - 1];
   await Application.push(Routes.shiftsManagerPage, { startTime: last ? (last.endTime ?? "") : await signInTime() });
 }
