@@ -16,7 +16,7 @@ export const Global = shallowReactive({
   /** The head office and its stores, as the store pickers offer them. */
   merchantList: [] as MerchantList[],
 
-  appVersion: "",
+  appVersion: String(import.meta.env.VITE_APP_VERSION ?? ""),
   deviceNo: "",
   deviceVersion: null as string | null,
   deviceBrand: null as string | null,

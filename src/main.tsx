@@ -4,20 +4,21 @@ import { followBackKey } from "./overlay/back_key";
 import { followKeyboard } from "./overlay/keyboard";
 import { OverlayHost } from "./overlay/overlay_host";
 import "./resource/theme.css";
-import { routeTable } from "./route_table";
+import { CateringLoginPage } from "./pages/login/catering_login_page";
 import * as Application from "./router/application";
-import { Routes } from "./router/routes";
 import { startCrashGuard } from "./services/crash_guard";
-import { startUp } from "./services/start_up";
 
 const app = createApp(OverlayHost);
 startCrashGuard(app);
-Application.configure(routeTable, NotThereYetPage);
+Application.configure(async () => (await import("./route_table")).routeTable, NotThereYetPage);
 followBackKey();
 followKeyboard();
-void Application.push(Routes.cateringLogin).then(() => app.mount("#app"));
+Application.showPage(CateringLoginPage);
+app.mount("#app");
 
-void startUp();
+// The first screen stands by itself; all else loads while the user types.
+void import("./services/start_up").then(({ startUp }) => startUp());
+void import("./route_table");
 // The components follow fingers; a mouse takes part through this.
 if (!("ontouchstart" in window)) void import("@vant/touch-emulator");
 if (import.meta.env.MODE !== "production") void import("./testing_door");

@@ -5,18 +5,19 @@ import { toast } from "../overlay/toast";
 import { usePage } from "./page";
 import type { Path, Route } from "./path";
 
-let routes = new Map<string, Route>();
+let loadTable: () => Promise<Route[]>;
 let fallback: Component;
 
-/** The route table, and the page for paths that have none yet. Called once, at start-up. */
-export function configure(table: Route[], pageForOthers: Component) {
-  routes = new Map(table.map((route) => [route.path, route]));
+/** Where the route table comes from when the first path is opened, and the page for paths that have none yet. */
+export function configure(table: () => Promise<Route[]>, pageForOthers: Component) {
+  loadTable = table;
   fallback = pageForOthers;
 }
 
 async function load(path: string): Promise<Component> {
   try {
-    return (await routes.get(path)?.load()) ?? fallback;
+    const route = (await loadTable()).find((one) => one.path === path);
+    return (await route?.load()) ?? fallback;
   } catch (error) {
     toast("页面加载失败，请检查网络后重试");
     throw error;

@@ -5,8 +5,10 @@ import type { LoginResp } from "../model/login_resp";
 import { toast } from "../overlay/toast";
 import * as credentials from "../platform/credentials";
 import * as StringTool from "../utils/string_tool";
-import * as PushService from "./push/push_service";
 import * as SharedPreHelper from "./sharedpre_helper";
+
+/** Not part of the first screen's file. */
+const pushService = () => import("./push/push_service");
 
 const USER_NAME = "user_name";
 const USER_PWD = "user_pwd";
@@ -43,8 +45,10 @@ export async function signIn(userName: string, password: string): Promise<boolea
 function beginCateringSession(reply: CateringLoginResp) {
   if (Global.cateringLoginResp?.data?.merchantCode !== reply.data?.merchantCode) endSession();
   Global.cateringLoginResp = reply;
-  PushService.setPushMode(0);
-  PushService.setupCateringGeTuiWithType();
+  void pushService().then((push) => {
+    push.setPushMode(0);
+    push.setupCateringGeTuiWithType();
+  });
 }
 
 async function rememberFirstSignIn() {
@@ -75,7 +79,7 @@ export async function signInToRetail(userName: string, password: string): Promis
   const former = Global.cateringLoginResp?.data ?? Global.loginResp;
   if (former?.merchantCode !== reply.merchantCode) endSession();
   Global.loginResp = reply;
-  PushService.setupGeTuiWithType();
+  void pushService().then((push) => push.setupGeTuiWithType());
   void rememberFirstSignIn();
   return true;
 }
@@ -83,6 +87,8 @@ export async function signInToRetail(userName: string, password: string): Promis
 /** Ends the session. What belonged to the merchant is gone; the saved name and password stay. */
 export function signOut() {
   endSession();
-  PushService.unbindAlias();
-  PushService.setPushMode(1);
+  void pushService().then((push) => {
+    push.unbindAlias();
+    push.setPushMode(1);
+  });
 }

@@ -1,13 +1,13 @@
 import * as Application from "../../router/application";
 import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
+import { home } from "../../router/routes/home";
 import { signIn } from "../../services/sign_in";
 import { SignInForm } from "./sign_in_form";
 
 /** The app's first screen, and where sign-out leads. */
 export const CateringLoginPage = page("CateringLoginPage", () => {
   const enter = async (userName: string, password: string) => {
-    if (await signIn(userName, password)) await Application.push(Routes.homeMain, {}, { clearStack: true });
+    if (await signIn(userName, password)) await Application.push(home.homeMain, {}, { clearStack: true });
   };
   return () => <SignInForm onSignIn={enter} />;
 });

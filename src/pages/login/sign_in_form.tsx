@@ -4,7 +4,7 @@ import { RaisedButton } from "../../common/widgets/buttons";
 import { PageFrame } from "../../common/widgets/page_frame";
 import { Picture } from "../../common/widgets/picture";
 import * as Application from "../../router/application";
-import { Routes } from "../../router/routes";
+import { home } from "../../router/routes/home";
 import { guarded } from "../../utils/guarded";
 import css from "./sign_in_form.module.css";
 import { SignInFormState } from "./sign_in_form_state";
@@ -22,8 +22,7 @@ export const SignInForm = defineComponent(
     const togglePassword = () => {
       state.showPassword = !state.showPassword;
     };
-    const showAgreement = () =>
-      Application.push(Routes.storeAuthWebPage, { url: Api.SERVICE_AGREEMENT_URL, title: "" });
+    const showAgreement = () => Application.push(home.storeAuthWebPage, { url: Api.SERVICE_AGREEMENT_URL, title: "" });
 
     return () => (
       <PageFrame>
