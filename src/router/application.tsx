@@ -5,18 +5,21 @@ import { toast } from "../overlay/toast";
 import { usePage } from "./page";
 import type { Path, Route } from "./path";
 
+let firstRoutes: Route[];
 let loadTable: () => Promise<Route[]>;
 let fallback: Component;
 
-/** Where the route table comes from when the first path is opened, and the page for paths that have none yet. */
-export function configure(table: () => Promise<Route[]>, pageForOthers: Component) {
+/** The routes that are there at once, where the whole table comes from, and the page for paths that have none yet. */
+export function configure(first: Route[], table: () => Promise<Route[]>, pageForOthers: Component) {
+  firstRoutes = first;
   loadTable = table;
   fallback = pageForOthers;
 }
 
 async function load(path: string): Promise<Component> {
   try {
-    const route = (await loadTable()).find((one) => one.path === path);
+    const isWanted = (route: Route) => route.path === path;
+    const route = firstRoutes.find(isWanted) ?? (await loadTable()).find(isWanted);
     return (await route?.load()) ?? fallback;
   } catch (error) {
     toast("页面加载失败，请检查网络后重试");
@@ -41,7 +44,10 @@ async function openPage<Params extends object, Result>(
   if (opening === text) return undefined; // the second of two quick taps
   opening = text;
   try {
-    return showPage<Result>(await withMask(() => load(text)), params, options);
+    const entry = showPage<Result>(await withMask(() => load(text)), params, options);
+    // Ahead of the next page, and out of this one's way. Should it fail, the next page asks again.
+    setTimeout(() => loadTable().catch(() => {}), 1000);
+    return entry;
   } finally {
     opening = null;
   }
