@@ -10,7 +10,7 @@ export default defineConfig({
   testDir: "tests",
   fullyParallel: true,
   // More browsers at a time only slow each other down.
-  workers: 2,
+  workers: 3,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: [["list"], ["json", { outputFile: "build/journeys.json" }]],
@@ -23,5 +23,7 @@ export default defineConfig({
     actionTimeout: 10_000,
     launchOptions: { executablePath: findChromium() },
     screenshot: "only-on-failure",
+    // Nobody watches: pages come and go at once.
+    contextOptions: { reducedMotion: "reduce" },
   },
 });

@@ -7,6 +7,8 @@ import { toasts } from "./toast";
 
 /** How long something takes to come or go, in ms. */
 const MOVING = 300;
+/** Whoever asked the device for less movement gets none. */
+const still = matchMedia("(prefers-reduced-motion: reduce)");
 
 const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: boolean }) => {
   // The second tap of a hasty double tap was not meant for what has only begun to arrive.
@@ -82,7 +84,7 @@ export const OverlayHost = defineComponent(() => () => {
   const topPage = stack.reduce((at, entry, i) => (entry.isPage ? i : at), -1);
   return (
     <>
-      <TransitionGroup name="move" duration={MOVING} onBeforeLeave={stayIfReplaced}>
+      <TransitionGroup name="move" duration={still.matches ? 0 : MOVING} onBeforeLeave={stayIfReplaced}>
         {stack.map((entry, i) => (
           <Layer key={entry.id} entry={entry} covered={i < topPage} below={i < stack.length - 1} />
         ))}
