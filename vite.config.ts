@@ -19,6 +19,8 @@ export default defineConfig(({ mode }) => ({
     __VUE_PROD_DEVTOOLS__: "false",
     __VUE_PROD_HYDRATION_MISMATCH_DETAILS__: "false",
   },
+  // The packages are found from here alone, not from what was built before.
+  optimizeDeps: { entries: ["index.html"] },
   build: {
     // The oldest web views in use: Chrome 88 on sales terminals, iOS 14.
     target: ["chrome88", "safari14"],

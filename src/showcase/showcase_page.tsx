@@ -1,12 +1,8 @@
 import { defineComponent, h } from "vue";
 import { PageFrame } from "../common/widgets/page_frame";
 import { page } from "../router/page";
-import type { Exhibit } from "./showcase";
+import { exhibits } from "./exhibits";
 import css from "./showcase_page.module.css";
-
-/** Each file of this folder that ends in _cases.tsx shows its components. */
-const files = import.meta.glob<{ default: Exhibit[] }>("./*_cases.tsx", { eager: true });
-const exhibits = Object.values(files).flatMap((file) => file.default);
 
 /** Every shared component in its states: all of them, or those whose name holds the text behind "#showcase/". */
 export const ShowcasePage = page<{ wanted: string }>("ShowcasePage", ({ wanted }) => {
