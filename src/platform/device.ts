@@ -22,13 +22,8 @@ export interface DeviceInfo {
   deviceBrand: string | null;
 }
 
-/** The app's version and the device's identity. A browser has none of its own; the demo's passes for a terminal with a printer. */
-export async function readDeviceInfo(): Promise<DeviceInfo> {
+/** The device's identity and the installed version. A browser has neither; the demo's passes for a terminal with a printer. */
+export async function readDeviceInfo(): Promise<Partial<DeviceInfo>> {
   if (isNative) return (await import("./native/device")).readDeviceInfo();
-  return {
-    appVersion: import.meta.env.VITE_APP_VERSION,
-    deviceNo: "",
-    deviceVersion: null,
-    deviceBrand: isDemo ? "SUNMI" : null,
-  };
+  return isDemo ? { deviceBrand: "SUNMI" } : {};
 }

@@ -19,7 +19,10 @@ export function configure(first: Route[], table: () => Promise<Route[]>, pageFor
 async function load(path: string): Promise<Component> {
   try {
     const isWanted = (route: Route) => route.path === path;
-    const route = firstRoutes.find(isWanted) ?? (await loadTable()).find(isWanted);
+    let route = firstRoutes.find(isWanted);
+    // The table comes ahead of the next page, and out of this one's way. Should that fail, the next page asks again.
+    if (route) setTimeout(() => loadTable().catch(() => {}), 1000);
+    else route = (await loadTable()).find(isWanted);
     return (await route?.load()) ?? fallback;
   } catch (error) {
     toast("页面加载失败，请检查网络后重试");
@@ -44,10 +47,7 @@ async function openPage<Params extends object, Result>(
   if (opening === text) return undefined; // the second of two quick taps
   opening = text;
   try {
-    const entry = showPage<Result>(await withMask(() => load(text)), params, options);
-    // Ahead of the next page, and out of this one's way. Should it fail, the next page asks again.
-    setTimeout(() => loadTable().catch(() => {}), 1000);
-    return entry;
+    return showPage<Result>(await withMask(() => load(text)), params, options);
   } finally {
     opening = null;
   }

@@ -1,8 +1,8 @@
 import { Envelope, envelope } from "../base_resp";
 import { bool, id, int, list, or, part, real, record, sparse, text } from "../record";
 
-/** The shop's goods, as its lists give them, and the line of every stock document: what is counted, bought, moved or written off. */
-export class Goods extends record({
+/** What goods are in every record of the shop. */
+export const shopGoods = {
   goodsId: id,
   categoryId: id,
   categoryName: text,
@@ -15,6 +15,11 @@ export class Goods extends record({
   goodsCode: text,
   goodsBarcode: text,
   goodsName: text,
+};
+
+/** The shop's goods, as its lists give them, and the line of every stock document: what is counted, bought, moved or written off. */
+export class Goods extends record({
+  ...shopGoods,
   goodsImg: text,
   goodsCostPrice: or(real, 0),
   goodsPrice: real,

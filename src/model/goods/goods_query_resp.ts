@@ -1,5 +1,6 @@
 import { Envelope, envelope } from "../base_resp";
 import { id, int, list, or, part, real, realOf, record, sparse, text, textOf } from "../record";
+import { shopGoods } from "./goods_list_resp";
 
 /** A larger pack of the same goods, with a barcode of its own. */
 export class GoodsPackage extends record({ goodsBarcode: text, packageFactor: int }) {}
@@ -9,18 +10,8 @@ export class MemberPriceData extends record({ memberPrice: realOf }) {}
 
 /** Everything that is kept of one goods. */
 export class GoodsQuery extends record({
-  goodsId: id,
-  categoryId: id,
-  categoryName: text,
+  ...shopGoods,
   goodsStock: textOf,
-  goodsUnitId: id,
-  goodsUnit: text,
-  goodsBrandId: id,
-  goodsBrand: text,
-  packageFactor: int,
-  goodsCode: text,
-  goodsBarcode: text,
-  goodsName: text,
   goodsCostPrice: realOf,
   goodsPrice: real,
   memberPriceData: sparse(part(() => MemberPriceData)),

@@ -1,5 +1,6 @@
 import { Envelope, envelope } from "../base_resp";
 import { id, int, list, or, part, real, realOf, record, sparse, text } from "../record";
+import { shopGoods } from "./goods_list_resp";
 import { GoodsPackage } from "./goods_query_resp";
 
 /** Goods as the requests of stocktaking and transfers word them. */
@@ -35,17 +36,7 @@ export class InventoryGoodsResp extends record({ ...envelope, result: sparse(par
 
 /** Any goods of a store that a code stands for. */
 export class FastInventoryGoods extends record({
-  goodsId: id,
-  categoryId: id,
-  categoryName: text,
-  goodsUnitId: id,
-  goodsUnit: text,
-  goodsBrandId: id,
-  goodsBrand: text,
-  packageFactor: int,
-  goodsCode: text,
-  goodsBarcode: text,
-  goodsName: text,
+  ...shopGoods,
   goodsSpecInfo: text,
   goodsPrice: real,
   goodsCostPrice: real,

@@ -5,6 +5,7 @@ import { NetImage } from "../../../common/widgets/net_image";
 import { CountField } from "../../../common/widgets/number_field";
 import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
 import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
+import { DishText } from "../dish_text";
 import css from "./cart_line.module.css";
 
 /** A line of the cart, with its count. Swiped, it can be removed and, if `packable`, packed to take away. */
@@ -37,12 +38,12 @@ export const CartLine = defineComponent((props: { line: OrderMenuGoods; packable
         <div class={css.line} data-testid="line">
           <NetImage src={line.goodsImg} size={60} />
           <div class={css.text}>
-            <h3 class={css.name}>
-              {line.goodsPackStatus === 1 && <span class={css.packed}>包</span>}
-              {line.goodsName}
-            </h3>
-            {line.chosen && <p class={css.small}>{line.chosen}</p>}
-            {line.goodsRemark && <p class={css.small}>备注：{line.goodsRemark}</p>}
+            <DishText
+              name={line.goodsName}
+              isPacked={line.goodsPackStatus === 1}
+              chosen={line.chosen}
+              remark={line.goodsRemark}
+            />
             <div class={css.end}>
               <span class={css.price}>￥{line.goodsAmount.toFixed(2)}</span>
               <CountField label={`${line.goodsName}数量`} digits={4} value={line.goodsCnt} onChange={count} />

@@ -6,6 +6,7 @@ import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
 import type { Id } from "../../../model/record";
 import { lineAmounts } from "../../../services/order_meal/checkout";
 import { realText } from "../../../utils/num_util";
+import { DishText } from "../dish_text";
 import css from "./order_line.module.css";
 
 /** What was chosen of an ordered dish: its specification, attributes and add-ons, or the dishes of a combo. */
@@ -67,12 +68,7 @@ export const OrderLine = defineComponent((props: { line: Shown }) => () => {
     <li class={css.line} data-testid="line">
       <NetImage src={image} size={60} />
       <div class={css.text}>
-        <h3 class={css.name}>
-          {isPacked && <span class={css.packed}>包</span>}
-          {name}
-        </h3>
-        {chosen && <p class={css.small}>{chosen}</p>}
-        {remark && <p class={css.small}>备注：{remark}</p>}
+        <DishText name={name} isPacked={isPacked} chosen={chosen} remark={remark} />
       </div>
       <span class={css.count}>x {Math.trunc(count ?? 0)}</span>
       <span class={css.amount}>
@@ -90,7 +86,9 @@ export const FeeLine = defineComponent((props: { name: string; amount: number | 
   return (
     <li class={css.line}>
       <NetImage src={null} size={60} />
-      <h3 class={[css.text, css.name]}>{name}</h3>
+      <div class={css.text}>
+        <DishText name={name} />
+      </div>
       <span class={css.amount}>￥{realText(amount)}</span>
     </li>
   );

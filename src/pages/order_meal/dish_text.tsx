@@ -1,0 +1,19 @@
+import { defineComponent } from "vue";
+import css from "./dish_text.module.css";
+
+/** What stands beside the picture of an ordered dish: its name, whether it is packed, what was chosen and remarked. */
+export const DishText = defineComponent(
+  (props: { name: string | null; isPacked?: boolean; chosen?: string | null; remark?: string | null }) => () => {
+    const { name, isPacked, chosen, remark } = props;
+    return (
+      <>
+        <h3 class={css.name}>
+          {isPacked && <span class={css.packed}>包</span>}
+          {name}
+        </h3>
+        {chosen && <p class={css.small}>{chosen}</p>}
+        {remark && <p class={css.small}>备注：{remark}</p>}
+      </>
+    );
+  },
+);
