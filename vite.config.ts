@@ -12,6 +12,7 @@ export default defineConfig(({ mode }) => ({
     pictures(),
     demoBackend(),
   ],
+  resolve: { tsconfigPaths: true },
   define: {
     "import.meta.env.VITE_APP_VERSION": JSON.stringify(version),
     // What of the view library nobody here uses stays out of the build.

@@ -2,6 +2,7 @@ import { defineConfig } from "vite";
 
 /** The demo backend as one file for Node.js. */
 export default defineConfig({
+  resolve: { tsconfigPaths: true },
   build: {
     ssr: "demo/server.ts",
     outDir: "build/demo",

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { readJson, writeJson } from "../src/utils/json";
+import { readJson, writeJson } from "#/utils/json";
 import { type Answers, BACKENDS, type Backend, failed, type Question, refused } from "./answer";
 import { photoAt } from "./data/photos";
 import { pageAt } from "./pages";

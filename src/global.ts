@@ -1,7 +1,7 @@
 import { shallowReactive } from "vue";
-import type { CateringLoginResp, Data } from "./model/catering_login_resp";
-import type { LoginResp } from "./model/login_resp";
-import type { MerchantList } from "./model/merchant_list_resp";
+import type { CateringLoginResp, Data } from "#/model/catering_login_resp";
+import type { LoginResp } from "#/model/login_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
 
 /** What the whole process shares. Nothing of it is stored: a restart begins at the sign-in. */
 export const Global = shallowReactive({

@@ -1,7 +1,7 @@
-import { Printer } from "./model/device/printer";
-import * as Application from "./router/application";
-import { Path } from "./router/path";
-import { PrinterProvider } from "./services/db/printer_provider";
+import { Printer } from "#/model/device/printer";
+import * as Application from "#/router/application";
+import { Path } from "#/router/path";
+import { PrinterProvider } from "#/services/db/printer_provider";
 
 /** For development and tests, never in a release build: what can be done from the console. */
 Object.assign(window, {
@@ -15,5 +15,5 @@ Object.assign(window, {
 // "#showcase" shows every shared component, "#showcase/Button" those with that in their name.
 const [, wanted] = /^#showcase\/?(.*)$/.exec(decodeURIComponent(location.hash)) ?? [];
 if (wanted !== undefined) {
-  void import("./showcase/showcase_page").then(({ ShowcasePage }) => Application.showPage(ShowcasePage, { wanted }));
+  void import("#/showcase/showcase_page").then(({ ShowcasePage }) => Application.showPage(ShowcasePage, { wanted }));
 }

@@ -1,27 +1,29 @@
-import { readdirSync, readFileSync, statSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import { dirname, join, normalize, relative } from "node:path";
 
-/** The folders and files of src/, each of which may import only from those above it. */
+/** The folders and files of src/, each of which may import only from those before it. */
 const LAYERS = [
   "utils",
   "resource",
   "platform",
   "model",
-  "global.ts",
   "overlay",
-  "api",
   "router",
-  "common/base",
-  "services",
   "common",
+  "global",
+  "api",
+  "services",
   "widgets",
   "pages",
-  "route_table.ts",
+  "route_table",
   "showcase",
-  "testing_door.ts",
-  "main.tsx",
+  "testing_door",
+  "main",
+  "vite.d",
 ];
-const IMPORT = /(?:from|import)\s*\(?\s*"(\.[^"]+)"/g;
+/** Folders of pages/ that belong to the feature of another folder. */
+const SAME_FEATURE = new Map([["pages/takeout", "pages/order/catering"]]);
+const IMPORT = /(?:from|import)\s*\(?\s*"((?:\.\.?|#)\/[^"]+)"/g;
 
 /** @param {string} path @returns {string[]} */
 const sources = (path) =>
@@ -32,30 +34,36 @@ const sources = (path) =>
       : [];
 
 /** @param {string} path within src/ */
-const layerOf = (path) =>
-  LAYERS.findIndex(
-    (layer) => path.replace(/\.tsx?$/, "") === layer.replace(/\.tsx?$/, "") || path.startsWith(`${layer}/`),
-  );
-/** @param {string} path */
-const featureOf = (path) => /^pages\/([^/]+)/.exec(path)?.[1];
+const layerOf = (path) => LAYERS.indexOf(path.replace(/(\/.*|\.tsx?)$/, ""));
 
-/** Fails when a file of src/ imports from a layer below its own, or one feature's pages from another's. */
-export async function checkLayers() {
-  /** @type {string[]} */
-  const wrong = [];
-  for (const file of sources("src")) {
-    const from = relative("src", file);
-    for (const [, target = ""] of readFileSync(file, "utf8").matchAll(IMPORT)) {
-      const to = relative("src", normalize(join(dirname(file), target)));
-      const [a, b] = [layerOf(from), layerOf(to)];
-      if (to.startsWith("..")) wrong.push(`${file} imports ${target}, which is outside src/`);
-      else if (a >= 0 && b > a) wrong.push(`${file} imports ${target}: ${LAYERS[b]} lies above ${LAYERS[a]}`);
-      else if (featureOf(from) && featureOf(to) && featureOf(from) !== featureOf(to)) {
-        wrong.push(
-          `${file} imports ${target}, another feature's page: open it by its path, or move what both use to widgets/`,
-        );
-      }
-    }
+/** A feature is a folder of pages/ with a pages.ts. @param {string} path @returns {string | undefined} */
+function featureOf(path) {
+  const folder = dirname(path);
+  if (!folder.startsWith("pages/")) return undefined;
+  const isFeature = existsSync(join("src", folder, "pages.ts")) || dirname(folder) === "pages";
+  return isFeature ? (SAME_FEATURE.get(folder) ?? folder) : featureOf(folder);
+}
+
+/** What is wrong with one import, if anything. @param {string} from within src/ @param {string} target */
+function faultOf(from, target) {
+  if (target.startsWith("../")) return 'write it as "#/…"';
+  const to = target.startsWith("#/") ? target.slice(2) : normalize(join(dirname(from), target));
+  if (layerOf(to) > layerOf(from)) return `${LAYERS[layerOf(from)]} knows nothing of ${LAYERS[layerOf(to)]}`;
+  if (featureOf(from) && featureOf(to) && featureOf(from) !== featureOf(to)) {
+    return "it is another feature's: open a page by its path, or move what both use to widgets/";
   }
+  return undefined;
+}
+
+/** Fails when a file of src/ is in no layer, imports from a later layer, or imports from another feature's pages. */
+export async function checkLayers() {
+  const wrong = sources("src").flatMap((file) => {
+    const from = relative("src", file);
+    if (layerOf(from) < 0) return `${file} is in no layer: see tools/layers.mjs`;
+    return [...readFileSync(file, "utf8").matchAll(IMPORT)].flatMap(([, target = ""]) => {
+      const fault = faultOf(from, target);
+      return fault ? `${file} imports ${target}: ${fault}` : [];
+    });
+  });
   if (wrong.length) throw new Error(wrong.join("\n"));
 }

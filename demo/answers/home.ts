@@ -1,4 +1,4 @@
-import { daysBefore } from "../../src/utils/date_util";
+import { daysBefore } from "#/utils/date_util";
 import { type Answers, failed, ok, refused, success } from "../answer";
 import { type Account, storesOf } from "../data/accounts";
 import { dayOf, statisticsOf, tradeOf, yuan } from "../data/trade";

@@ -1,4 +1,4 @@
-import { daysBefore, formatDate } from "../../src/utils/date_util";
+import { daysBefore, formatDate } from "#/utils/date_util";
 import { type Answers, failed, ok, refused, success } from "../answer";
 import { storesOf } from "../data/accounts";
 import { employeesOf } from "../data/employees";

@@ -1,4 +1,4 @@
-import { formatDate } from "../../src/utils/date_util";
+import { formatDate } from "#/utils/date_util";
 import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
 import { employeesOf } from "./employees";

@@ -1,4 +1,4 @@
-import { formatDate } from "../../src/utils/date_util";
+import { formatDate } from "#/utils/date_util";
 import type { Store } from "./accounts";
 import { orderNow } from "./made_orders";
 

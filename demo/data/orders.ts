@@ -1,4 +1,4 @@
-import { formatDate } from "../../src/utils/date_util";
+import { formatDate } from "#/utils/date_util";
 import { STORES } from "./accounts";
 import { makeDay } from "./made_orders";
 

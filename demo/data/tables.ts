@@ -1,4 +1,4 @@
-import { formatDate } from "../../src/utils/date_util";
+import { formatDate } from "#/utils/date_util";
 import { ordersOfDay } from "./orders";
 
 export interface Region {

@@ -1,5 +1,5 @@
-import { cateringInfo } from "../global";
-import type { Id } from "../model/record";
+import { cateringInfo } from "#/global";
+import type { Id } from "#/model/record";
 import * as Api from "./api";
 
 /** The web page of a merchant's member card, which members open by scanning it. */

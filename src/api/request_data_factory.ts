@@ -1,8 +1,8 @@
-import { loginInfo } from "../global";
-import type { MerchantList } from "../model/merchant_list_resp";
-import { writeJson } from "../utils/json";
-import { randomInt } from "../utils/num_util";
-import * as StringTool from "../utils/string_tool";
+import { loginInfo } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { writeJson } from "#/utils/json";
+import { randomInt } from "#/utils/num_util";
+import * as StringTool from "#/utils/string_tool";
 import type { Params } from "./network/encrypt_util";
 
 /** The store asked for, or else the signed-in merchant. */

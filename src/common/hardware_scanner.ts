@@ -1,5 +1,5 @@
 import { onUnmounted } from "vue";
-import { type Entry, stack } from "../overlay/stack";
+import { type Entry, stack } from "#/overlay/stack";
 
 /** Nobody types faster than this; scanners do. */
 const GAP = 100;

@@ -1,4 +1,4 @@
-import { page } from "../router/page";
+import { page } from "#/router/page";
 import css from "./not_there_yet_page.module.css";
 import { PageFrame } from "./widgets/page_frame";
 import { Picture } from "./widgets/picture";

@@ -1,4 +1,4 @@
-import { Observed, Turns } from "../utils/observed";
+import { Observed, Turns } from "#/utils/observed";
 
 /** One page of rows, and whether another follows. */
 export interface RowPage<T> {

@@ -1,4 +1,4 @@
-import * as StringTool from "../utils/string_tool";
+import * as StringTool from "#/utils/string_tool";
 import { any, or, record, text, textOf } from "./record";
 
 /** What every reply envelope of the open, retail, mall and platform backends can be asked, whatever else it carries. */

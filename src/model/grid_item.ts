@@ -1,4 +1,4 @@
-import type { PictureName } from "../resource/pictures";
+import type { PictureName } from "#/resource/pictures";
 
 /** One figure of a grid. */
 export interface GridItem<T = unknown> {

@@ -1,4 +1,4 @@
-import { Digits } from "../utils/json";
+import { Digits } from "#/utils/json";
 
 /** How one JSON value is read and written. `row` is the whole JSON object that it stands in. */
 export interface Field<T> {

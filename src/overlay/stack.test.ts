@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { guarded } from "../utils/guarded";
+import { guarded } from "#/utils/guarded";
 import { withMask } from "./loading_mask";
 import { goBack, type Look, open, stack } from "./stack";
 

@@ -1,5 +1,5 @@
 import { shallowReactive, type VNodeChild } from "vue";
-import { isActing } from "../utils/guarded";
+import { isActing } from "#/utils/guarded";
 import { masked } from "./loading_mask";
 
 /**

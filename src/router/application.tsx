@@ -1,7 +1,7 @@
 import { type Component, defineComponent, h, type ShallowRef, shallowRef } from "vue";
-import { withMask } from "../overlay/loading_mask";
-import { type Entry, type Look, open } from "../overlay/stack";
-import { toast } from "../overlay/toast";
+import { withMask } from "#/overlay/loading_mask";
+import { type Entry, type Look, open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
 import { usePage } from "./page";
 import type { Path, Route } from "./path";
 

@@ -1,5 +1,5 @@
 import { type Component, defineComponent, type InjectionKey, inject, provide, type VNodeChild } from "vue";
-import type { Entry } from "../overlay/stack";
+import type { Entry } from "#/overlay/stack";
 
 /** A page's component. What it is given and what it closes with are part of its type. */
 export type Page<Params extends object, Result> = Component & { readonly types?: [Params, Result] };

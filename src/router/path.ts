@@ -1,5 +1,5 @@
 import type { Component } from "vue";
-import type { MerchantList } from "../model/merchant_list_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Page } from "./page";
 
 /** A page's address. What the page is given and what it closes with are part of its type. */

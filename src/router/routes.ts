@@ -1,4 +1,5 @@
 import { app } from "./routes/app";
+import { cateringOrder } from "./routes/catering_order";
 import { cateringReport } from "./routes/catering_report";
 import { delivery } from "./routes/delivery";
 import { devices } from "./routes/devices";
@@ -8,7 +9,6 @@ import { goods } from "./routes/goods";
 import { home } from "./routes/home";
 import { inventory } from "./routes/inventory";
 import { member } from "./routes/member";
-import { order } from "./routes/order";
 import { orderMeal } from "./routes/order_meal";
 import { property } from "./routes/property";
 import { purchase } from "./routes/purchase";
@@ -26,7 +26,7 @@ export const Routes = {
   ...app,
   ...home,
   ...orderMeal,
-  ...order,
+  ...cateringOrder,
   ...dish,
   ...goods,
   ...retailOrder,

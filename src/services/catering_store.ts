@@ -1,6 +1,6 @@
-import { codeOrOwn } from "../api/request_data_factory";
-import { cateringInfo, Global } from "../global";
-import type { MerchantList } from "../model/merchant_list_resp";
+import { codeOrOwn } from "#/api/request_data_factory";
+import { cateringInfo, Global } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
 
 /**
  * The merchant code for which catering figures are asked: a store's own account always asks for itself; a brand account for the

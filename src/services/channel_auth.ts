@@ -1,8 +1,8 @@
-import * as Requests from "../api/network/requests/workbench";
-import { accepted } from "../common/base/base_presenter";
-import * as Application from "../router/application";
-import { Routes } from "../router/routes";
-import { writeJson } from "../utils/json";
+import * as Requests from "#/api/network/requests/workbench";
+import { accepted } from "#/common/base/base_presenter";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { writeJson } from "#/utils/json";
 
 /** A store authorises a sales channel on a page of that channel. Without a code, the channel asks which store it is. */
 export async function openChannelAuth(channelType: number | string, merchantCode: string | null | undefined) {

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createMemberUrl } from "../api/qrcode_util";
-import { Global } from "../global";
-import { LoginResp } from "../model/login_resp";
-import { MerchantList } from "../model/merchant_list_resp";
-import { getEAN13BarCode } from "../utils/ean13_barcode_util";
+import { createMemberUrl } from "#/api/qrcode_util";
+import { Global } from "#/global";
+import { LoginResp } from "#/model/login_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { getEAN13BarCode } from "#/utils/ean13_barcode_util";
 import * as CommonUtil from "./common_util";
 import * as PayUtil from "./pay_util";
 

@@ -1,7 +1,7 @@
-import { Global, loginInfo } from "../global";
-import type { MerchantList } from "../model/merchant_list_resp";
-import * as DateUtil from "../utils/date_util";
-import { randomInt } from "../utils/num_util";
+import { Global, loginInfo } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import * as DateUtil from "#/utils/date_util";
+import { randomInt } from "#/utils/num_util";
 
 /** A store of a list may be the head office itself; without one, the signed-in merchant is asked about. */
 export const isHeadOfficeByCode = (store?: MerchantList | null) =>

@@ -1,5 +1,5 @@
 import type { App } from "vue";
-import * as crashReports from "../platform/crash_reports";
+import * as crashReports from "#/platform/crash_reports";
 
 /** Every error that nobody caught ends here: one place to report from. The text and where it arose, nothing of the user's data. */
 function report(error: unknown) {

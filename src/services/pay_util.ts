@@ -1,7 +1,7 @@
-import { Global } from "../global";
-import * as DateUtil from "../utils/date_util";
-import { writeJson } from "../utils/json";
-import { randomInt } from "../utils/num_util";
+import { Global } from "#/global";
+import * as DateUtil from "#/utils/date_util";
+import { writeJson } from "#/utils/json";
+import { randomInt } from "#/utils/num_util";
 
 /** A new trade number of 31 or 32 characters: time, end of the merchant's code, five digits. null when nobody is signed in. */
 export function createOrderNo() {

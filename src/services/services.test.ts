@@ -1,13 +1,13 @@
 import "fake-indexeddb/auto";
 import { expect, test, vi } from "vitest";
-import { Printer } from "../model/device/printer";
+import { Printer } from "#/model/device/printer";
 
 // SQLite's own file is read from the disk here, not from an address.
 vi.mock("sql.js/dist/sql-wasm-browser.wasm?url", () => ({ default: "node_modules/sql.js/dist/sql-wasm.wasm" }));
 
 const { PrinterProvider } = await import("./db/printer_provider");
 const { ApplyShowProvider, StatisticsShowProvider, writeHomeDefaults } = await import("./db/shown_provider");
-const database = await import("../platform/database_file");
+const database = await import("#/platform/database_file");
 
 test("the home's lists keep their order, and a save that fails keeps the old list", async () => {
   expect(await ApplyShowProvider.query()).toEqual([]);

@@ -1,4 +1,4 @@
-import { readAll, write } from "../platform/key_value_store";
+import { readAll, write } from "#/platform/key_value_store";
 
 /** The user's small settings: texts, truth values and whole numbers, as JSON text, so that false stays false. */
 class Settings {

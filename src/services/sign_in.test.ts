@@ -1,12 +1,12 @@
 import { expect, test, vi } from "vitest";
-import { endSession, Global } from "../global";
-import { CateringLoginResp } from "../model/catering_login_resp";
-import { LoginResp } from "../model/login_resp";
-import { MerchantList } from "../model/merchant_list_resp";
+import { endSession, Global } from "#/global";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { LoginResp } from "#/model/login_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
 import { signInToRetail } from "./sign_in";
 
 const login = vi.hoisted(() => vi.fn());
-vi.mock("../api/network/requests/login", () => ({ login }));
+vi.mock("#/api/network/requests/login", () => ({ login }));
 
 test.each([
   ["the same merchant goes on", "S001", "SUCCESS", "S001", true],

@@ -1,10 +1,10 @@
-import * as Requests from "../api/network/requests/login";
-import { endSession, Global } from "../global";
-import type { CateringLoginResp } from "../model/catering_login_resp";
-import type { LoginResp } from "../model/login_resp";
-import { toast } from "../overlay/toast";
-import * as credentials from "../platform/credentials";
-import * as StringTool from "../utils/string_tool";
+import * as Requests from "#/api/network/requests/login";
+import { endSession, Global } from "#/global";
+import type { CateringLoginResp } from "#/model/catering_login_resp";
+import type { LoginResp } from "#/model/login_resp";
+import { toast } from "#/overlay/toast";
+import * as credentials from "#/platform/credentials";
+import * as StringTool from "#/utils/string_tool";
 import * as SharedPreHelper from "./sharedpre_helper";
 
 /** Not part of the first screen's file. */

@@ -1,6 +1,6 @@
-import { Global } from "../global";
-import { readDeviceInfo } from "../platform/device";
-import * as LogUtil from "../utils/log_util";
+import { Global } from "#/global";
+import { readDeviceInfo } from "#/platform/device";
+import * as LogUtil from "#/utils/log_util";
 import { writeHomeDefaults } from "./db/shown_provider";
 import { PrintFactory } from "./print/custom_bluetooth_print";
 import * as PushService from "./push/push_service";

@@ -1,4 +1,4 @@
-import { Global } from "../global";
+import { Global } from "#/global";
 import * as SharedPreHelper from "./sharedpre_helper";
 
 /** The voice switches: where each is kept, and what it is until its user decides. */

@@ -1,13 +1,13 @@
 import { ref } from "vue";
-import { AutoText } from "../common/widgets/auto_text";
-import { FlatButton, RaisedButton } from "../common/widgets/buttons";
-import { askText, confirm, showAgreeDialog, showBottomDialog } from "../common/widgets/comm_dialog";
-import { LinearGroup, LinearLayout, SwitchLayout } from "../common/widgets/form_rows";
-import { DashedLine, Line } from "../common/widgets/lines";
-import { NetImage } from "../common/widgets/net_image";
-import { Picture } from "../common/widgets/picture";
-import { toast } from "../overlay/toast";
-import { PICTURES, type PictureName } from "../resource/pictures";
+import { AutoText } from "#/common/widgets/auto_text";
+import { FlatButton, RaisedButton } from "#/common/widgets/buttons";
+import { askText, confirm, showAgreeDialog, showBottomDialog } from "#/common/widgets/comm_dialog";
+import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
+import { DashedLine, Line } from "#/common/widgets/lines";
+import { NetImage } from "#/common/widgets/net_image";
+import { Picture } from "#/common/widgets/picture";
+import { toast } from "#/overlay/toast";
+import { PICTURES, type PictureName } from "#/resource/pictures";
 import type { Exhibit } from "./showcase";
 
 export default [

@@ -1,18 +1,22 @@
 import { ref } from "vue";
-import { FlatButton } from "../common/widgets/buttons";
-import { DarazoMenuSelectWidget } from "../common/widgets/darazo_menu_select";
-import { DateSelect, QuarterSelect, WeekSelect } from "../common/widgets/date_select";
-import { DateWheels } from "../common/widgets/date_wheels";
-import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "../common/widgets/qvr_dropdown_menu";
-import { showTreePicker, TreeSetView } from "../common/widgets/tree_setview";
-import { Global } from "../global";
-import { LoginResp } from "../model/login_resp";
-import { MerchantList } from "../model/merchant_list_resp";
-import type { TreeNode } from "../model/tree_node";
-import { adjustOrderStatusArray } from "../resource/array_res";
-import { showConditionPopup, storeRow } from "../widgets/condition_popup";
-import { showDateTimePickerDialog } from "../widgets/date_picker_dialog";
-import { TimeIntervalStoreFilterTab, TimeStoreFilter, TimeStoreFilterTab } from "../widgets/time_store_filter_tab";
+import { FlatButton } from "#/common/widgets/buttons";
+import { DarazoMenuSelectWidget } from "#/common/widgets/darazo_menu_select";
+import { showDateTimePickerDialog } from "#/common/widgets/date_picker_dialog";
+import { DateSelect, QuarterSelect, WeekSelect } from "#/common/widgets/date_select";
+import { DateWheels } from "#/common/widgets/date_wheels";
+import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "#/common/widgets/qvr_dropdown_menu";
+import { showTreePicker, TreeSetView } from "#/common/widgets/tree_setview";
+import { Global } from "#/global";
+import { LoginResp } from "#/model/login_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
+import type { TreeNode } from "#/model/tree_node";
+import { adjustOrderStatusArray } from "#/resource/array_res";
+import { showConditionPopup, storeRow } from "#/widgets/filter/condition_popup";
+import {
+  TimeIntervalStoreFilterTab,
+  TimeStoreFilter,
+  TimeStoreFilterTab,
+} from "#/widgets/filter/time_store_filter_tab";
 import type { Exhibit } from "./showcase";
 
 const node = (name: string, children: TreeNode<string>[] = []): TreeNode<string> => ({

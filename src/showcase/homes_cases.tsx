@@ -1,11 +1,11 @@
 import { ref } from "vue";
-import { FlatButton } from "../common/widgets/buttons";
-import { Chart, type ChartPoint } from "../common/widgets/chart";
-import { TabBar } from "../common/widgets/tab_bar";
-import { TileGrid } from "../common/widgets/tile_grid";
-import { toast } from "../overlay/toast";
-import { DragList } from "../widgets/drag_list";
-import { WebFrame } from "../widgets/web_frame";
+import { FlatButton } from "#/common/widgets/buttons";
+import { Chart, type ChartPoint } from "#/common/widgets/chart";
+import { DragList } from "#/common/widgets/drag_list";
+import { TabBar } from "#/common/widgets/tab_bar";
+import { TileGrid } from "#/common/widgets/tile_grid";
+import { WebFrame } from "#/common/widgets/web_frame";
+import { toast } from "#/overlay/toast";
 import type { Exhibit } from "./showcase";
 
 const pointsOf = (...values: number[]): ChartPoint[] =>

@@ -1,14 +1,14 @@
 import { ref } from "vue";
-import { showAreaPicker } from "../common/widgets/area_picker";
-import { FlatButton } from "../common/widgets/buttons";
-import { showListPicker } from "../common/widgets/list_picker";
-import { showTimePicker } from "../common/widgets/time_picker";
-import { Global } from "../global";
-import * as ArrayRes from "../resource/array_res";
-import { signIn } from "../services/sign_in";
-import { formatDate } from "../utils/date_util";
-import * as BottomFilterUtil from "../widgets/bottom_filter_util";
-import * as OrderFilterUtil from "../widgets/order_filter_util";
+import { showAreaPicker } from "#/common/widgets/area_picker";
+import { FlatButton } from "#/common/widgets/buttons";
+import { showListPicker } from "#/common/widgets/list_picker";
+import { showTimePicker } from "#/common/widgets/time_picker";
+import { Global } from "#/global";
+import * as ArrayRes from "#/resource/array_res";
+import { signIn } from "#/services/sign_in";
+import { formatDate } from "#/utils/date_util";
+import * as BottomFilterUtil from "#/widgets/filter/bottom_filter_util";
+import * as OrderFilterUtil from "#/widgets/filter/order_filter_util";
 import type { Exhibit } from "./showcase";
 
 /** Buttons that open something, and what the last one answered. */

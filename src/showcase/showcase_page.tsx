@@ -1,6 +1,6 @@
 import { defineComponent, h } from "vue";
-import { PageFrame } from "../common/widgets/page_frame";
-import { page } from "../router/page";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { page } from "#/router/page";
 import { exhibits } from "./exhibits";
 import css from "./showcase_page.module.css";
 

@@ -1,6 +1,6 @@
 import { createHash } from "node:crypto";
 import { expect, test } from "vitest";
-import { Digits } from "../../utils/json";
+import { Digits } from "#/utils/json";
 import { cateringHeaders, gatewaySign, type Params, wrapParams } from "./encrypt_util";
 
 const md5 = (text: string) => createHash("md5").update(text).digest("hex");

@@ -1,6 +1,6 @@
 import { md5 } from "@noble/hashes/legacy.js";
 import { bytesToHex, utf8ToBytes } from "@noble/hashes/utils.js";
-import { Digits, readJson, writeJson } from "../../utils/json";
+import { Digits, readJson, writeJson } from "#/utils/json";
 
 export type Params = Record<string, unknown>;
 

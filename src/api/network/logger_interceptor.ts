@@ -1,4 +1,4 @@
-import type { HttpReply, HttpRequest } from "../../platform/http";
+import type { HttpReply, HttpRequest } from "#/platform/http";
 
 // What the console shows of every request, in every build: addresses, headers and states, and never a body, key or password.
 

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { Global } from "../../global";
-import { BaseResp } from "../../model/base_resp";
-import { CateringLoginResp } from "../../model/catering_login_resp";
-import { LoginResp } from "../../model/login_resp";
-import { masked } from "../../overlay/loading_mask";
-import { toasts } from "../../overlay/toast";
+import { Global } from "#/global";
+import { BaseResp } from "#/model/base_resp";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { LoginResp } from "#/model/login_resp";
+import { masked } from "#/overlay/loading_mask";
+import { toasts } from "#/overlay/toast";
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();
 const reply = (json: unknown, status = 200) => Promise.resolve(new Response(JSON.stringify(json), { status }));
@@ -105,7 +105,7 @@ test("another good status is told, and its reply still used", async () => {
 
 test("no secret reaches the console, with or without debug output", async () => {
   const { post } = await client();
-  const LogUtil = await import("../../utils/log_util");
+  const LogUtil = await import("#/utils/log_util");
   LogUtil.init({ isDebug: true });
   fetched.mockImplementation(() => reply({ code: "SUCCESS", msg: "", data: { key: "secret-key", token: "secret" } }));
   await post(BaseResp, "login", { userName: "u", passWord: "secret-word", key: "secret-key" });

@@ -1,5 +1,5 @@
-import type { Envelope } from "../../model/base_resp";
-import { toast } from "../../overlay/toast";
+import type { Envelope } from "#/model/base_resp";
+import { toast } from "#/overlay/toast";
 
 const SUCCESS = new Set(["SUCCESS", "1000", "200"]);
 

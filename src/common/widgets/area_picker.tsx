@@ -1,5 +1,5 @@
-import { withMask } from "../../overlay/loading_mask";
-import { Observed } from "../../utils/observed";
+import { withMask } from "#/overlay/loading_mask";
+import { Observed } from "#/utils/observed";
 import css from "./area_picker.module.css";
 import { DateWheels } from "./date_wheels";
 import { showChooser } from "./list_picker";

@@ -1,5 +1,5 @@
 import { defineComponent } from "vue";
-import type { PictureName } from "../../resource/pictures";
+import type { PictureName } from "#/resource/pictures";
 import css from "./buttons.module.css";
 import type { Context } from "./context";
 import { Picture } from "./picture";

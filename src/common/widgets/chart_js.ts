@@ -12,7 +12,7 @@ import {
   type Plugin,
   PointElement,
 } from "chart.js";
-import * as colors from "../../resource/color_barchart_res";
+import * as colors from "#/resource/color_barchart_res";
 import type { ChartPoint } from "./chart";
 
 ChartJs.register(

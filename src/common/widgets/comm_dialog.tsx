@@ -1,7 +1,7 @@
 import { defineComponent, onMounted, ref, type VNodeChild } from "vue";
-import { Spinner } from "../../overlay/spinner";
-import { open } from "../../overlay/stack";
-import { guarded } from "../../utils/guarded";
+import { Spinner } from "#/overlay/spinner";
+import { open } from "#/overlay/stack";
+import { guarded } from "#/utils/guarded";
 import { FlatButton } from "./buttons";
 import css from "./comm_dialog.module.css";
 import { Picture } from "./picture";

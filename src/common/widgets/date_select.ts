@@ -6,9 +6,9 @@ import {
   weekdayOf,
   weekNumber,
   weekToDayFormat,
-} from "../../utils/date_util";
-import { Observed } from "../../utils/observed";
-import { timeConversion, timeConversion2 } from "../../utils/time_machine_util";
+} from "#/utils/date_util";
+import { Observed } from "#/utils/observed";
+import { timeConversion, timeConversion2 } from "#/utils/time_machine_util";
 
 interface Row {
   value: number;

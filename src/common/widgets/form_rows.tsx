@@ -1,5 +1,5 @@
 import { defineComponent, type FunctionalComponent, type InjectionKey, inject, nextTick, provide, useId } from "vue";
-import type { PictureName } from "../../resource/pictures";
+import type { PictureName } from "#/resource/pictures";
 import type { Context } from "./context";
 import css from "./form_rows.module.css";
 import { Picture } from "./picture";

@@ -1,7 +1,7 @@
 import { defineComponent, onMounted, ref, type VNodeChild } from "vue";
-import type { ListItem } from "../../model/list_item";
-import { open } from "../../overlay/stack";
-import { toast } from "../../overlay/toast";
+import type { ListItem } from "#/model/list_item";
+import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
 import { FlatButton } from "./buttons";
 import css from "./list_picker.module.css";
 import { Picture } from "./picture";

@@ -1,6 +1,6 @@
 import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild, watch } from "vue";
-import { Spinner } from "../../overlay/spinner";
-import type { ListStatus, PagedList } from "../paged_list";
+import type { ListStatus, PagedList } from "#/common/paged_list";
+import { Spinner } from "#/overlay/spinner";
 import css from "./list_view.module.css";
 import { Nothing } from "./nothing";
 import { RefreshView } from "./refresh_view";

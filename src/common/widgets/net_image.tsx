@@ -1,5 +1,5 @@
 import { defineComponent, ref, watch } from "vue";
-import type { PictureName } from "../../resource/pictures";
+import type { PictureName } from "#/resource/pictures";
 import css from "./net_image.module.css";
 import { Picture } from "./picture";
 

@@ -1,5 +1,5 @@
 import { defineComponent } from "vue";
-import type { PictureName } from "../../resource/pictures";
+import type { PictureName } from "#/resource/pictures";
 import type { Context } from "./context";
 import css from "./nothing.module.css";
 import { Picture } from "./picture";

@@ -1,5 +1,5 @@
 import { defineComponent, nextTick, ref, watch } from "vue";
-import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "../../utils/num_util";
+import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
 import { useFieldId } from "./form_rows";
 import form from "./form_rows.module.css";
 import css from "./number_field.module.css";

@@ -1,6 +1,6 @@
 import { defineComponent } from "vue";
-import { stack } from "../../overlay/stack";
-import { usePage } from "../../router/page";
+import { stack } from "#/overlay/stack";
+import { usePage } from "#/router/page";
 import type { Context } from "./context";
 import css from "./page_frame.module.css";
 import { Picture } from "./picture";

@@ -1,5 +1,5 @@
-import { daysInMonth } from "../../utils/date_util";
-import { Observed } from "../../utils/observed";
+import { daysInMonth } from "#/utils/date_util";
+import { Observed } from "#/utils/observed";
 import { rows } from "./date_select";
 
 const partsOf = (date: Date) => [

@@ -1,6 +1,6 @@
 import sprite from "virtual:pictures";
 import { defineComponent } from "vue";
-import { PICTURES, type PictureName } from "../../resource/pictures";
+import { PICTURES, type PictureName } from "#/resource/pictures";
 import css from "./picture.module.css";
 
 /** One of the app's pictures: an icon in the colour of the text around it, or a coloured tile. */

@@ -1,6 +1,6 @@
 import { defineComponent, ref, Transition, type VNodeChild } from "vue";
-import type { PictureName } from "../../resource/pictures";
-import { Observed } from "../../utils/observed";
+import type { PictureName } from "#/resource/pictures";
+import { Observed } from "#/utils/observed";
 import { Picture } from "./picture";
 import css from "./qvr_dropdown_menu.module.css";
 

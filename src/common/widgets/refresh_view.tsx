@@ -1,7 +1,7 @@
 import { PullRefresh } from "vant/es/pull-refresh";
 import { defineComponent, ref } from "vue";
 import "vant/es/pull-refresh/style/index";
-import { Spinner } from "../../overlay/spinner";
+import { Spinner } from "#/overlay/spinner";
 import type { Context } from "./context";
 import { Picture } from "./picture";
 import css from "./refresh_view.module.css";

@@ -1,5 +1,5 @@
 import { defineComponent } from "vue";
-import type { PictureName } from "../../resource/pictures";
+import type { PictureName } from "#/resource/pictures";
 import { Picture } from "./picture";
 import css from "./tile_grid.module.css";
 

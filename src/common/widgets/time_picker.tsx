@@ -1,5 +1,5 @@
-import { getIntByValueStr } from "../../utils/num_util";
-import { Observed } from "../../utils/observed";
+import { getIntByValueStr } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
 import { rows } from "./date_select";
 import { DateWheels } from "./date_wheels";
 import { showChooser } from "./list_picker";

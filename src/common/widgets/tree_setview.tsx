@@ -1,6 +1,6 @@
 import { computed, defineComponent, onMounted, type Ref, ref, shallowReactive } from "vue";
-import type { TreeNode } from "../../model/tree_node";
-import { open } from "../../overlay/stack";
+import type { TreeNode } from "#/model/tree_node";
+import { open } from "#/overlay/stack";
 import { Picture } from "./picture";
 import css from "./tree_setview.module.css";
 

@@ -1,4 +1,4 @@
-import { id, int, list, part, record, text } from "../record";
+import { id, int, list, part, record, text } from "#/model/record";
 
 /** An area of a restaurant, in which tables stand. */
 export class DeskAreaInfoDetails extends record({ region_id: id, region_name: text }) {}

@@ -1,4 +1,4 @@
-import { type Field, id, int, list, part, record, text } from "../record";
+import { type Field, id, int, list, part, record, text } from "#/model/record";
 
 /** A printed code that lies on a table: all that is written in it, and the value by which the backend knows it. */
 export class StoreCodes extends record({ codeUrl: text, store_code_val: text }) {}

@@ -1,4 +1,4 @@
-import { int, or, record, sparse, text } from "../record";
+import { int, or, record, sparse, text } from "#/model/record";
 
 /** One printed line, as the printer channel takes it. */
 export class LineText extends record({

@@ -1,4 +1,4 @@
-import { int, list, or, part, record, text } from "../record";
+import { int, list, or, part, record, text } from "#/model/record";
 
 /** A cloud printer of the store. */
 export class PrintModel extends record({

@@ -1,5 +1,5 @@
-import type { BluetoothDevice } from "../../platform/bluetooth_printer";
-import { int, record, text } from "../record";
+import { int, record, text } from "#/model/record";
+import type { BluetoothDevice } from "#/platform/bluetooth_printer";
 
 /** A printer of the store, as it is stored. */
 export class Printer extends record({

@@ -1,4 +1,4 @@
-import { any, type Field, id, int, list, part, record, sparse, text } from "../record";
+import { any, type Field, id, int, list, part, record, sparse, text } from "#/model/record";
 
 export class Label extends record({
   label_id: id,

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { readJson, writeJson } from "../../utils/json";
+import { readJson, writeJson } from "#/utils/json";
 import { CategoryModel } from "./dish_category_list_resp";
 import { GoodsModel, GoodsSku } from "./dish_goods_resp";
 

@@ -1,5 +1,5 @@
-import { MenuGoodsAttr, type MenuGoodsPlus, OrderMenuGoods } from "../order_menu/order_menu_bean";
-import { type Field, type Id, id, int, list, or, part, readOnly, real, record, sparse, text } from "../record";
+import { MenuGoodsAttr, type MenuGoodsPlus, OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
+import { type Field, type Id, id, int, list, or, part, readOnly, real, record, sparse, text } from "#/model/record";
 import { GoodsPriceModel, SkuMemberPrice, SkuPriceModel } from "./price_models";
 
 /** An empty list stands for a missing one. */

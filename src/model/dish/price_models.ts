@@ -1,4 +1,4 @@
-import { type Id, id, list, part, real, record, sparse } from "../record";
+import { type Id, id, list, part, real, record, sparse } from "#/model/record";
 
 /** The price for members of one level. */
 const levelPrice = { member_level_id: id, member_price: real };

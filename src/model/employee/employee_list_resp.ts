@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { int, list, part, record, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { int, list, part, record, text } from "#/model/record";
 
 /** Someone who works for a merchant. */
 export class EmployeeList extends record({

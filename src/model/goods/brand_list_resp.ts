@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { id, int, list, or, part, record, sparse, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { id, int, list, or, part, record, sparse, text } from "#/model/record";
 
 export class Brand extends record({ id, brandName: or(text, "") }) {}
 

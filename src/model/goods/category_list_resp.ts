@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { type Field, id, list, part, record, sparse, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { type Field, id, list, part, record, sparse, text } from "#/model/record";
 
 const categories: Field<Category[] | null> = sparse(list(part(() => Category)));
 

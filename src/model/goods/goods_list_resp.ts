@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { bool, id, int, list, or, part, real, record, sparse, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { bool, id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 
 /** What goods are in every record of the shop. */
 export const shopGoods = {

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { id, int, list, or, part, real, realOf, record, sparse, text, textOf } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { id, int, list, or, part, real, realOf, record, sparse, text, textOf } from "#/model/record";
 import { shopGoods } from "./goods_list_resp";
 
 /** A larger pack of the same goods, with a barcode of its own. */

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { int, list, part, real, record, sparse, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { int, list, part, real, record, sparse, text } from "#/model/record";
 
 /** A movement of one goods' stock: what a document or a sale put in or took out, and what was left. */
 export class Items extends record({

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { id, int, list, or, part, real, realOf, record, sparse, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { id, int, list, or, part, real, realOf, record, sparse, text } from "#/model/record";
 import { shopGoods } from "./goods_list_resp";
 import { GoodsPackage } from "./goods_query_resp";
 

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { id, int, list, or, part, real, record, sparse, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 
 /** A unit in which goods are bought, with what the buyer wants to know of it. */
 export class PurchaseGoodsPackage extends record({

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { int, list, or, part, real, realOf, record, sparse } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { int, list, or, part, real, realOf, record, sparse } from "#/model/record";
 import { stockGoods } from "./inventory_goods_resp";
 
 /** Goods that can go from one store to another, with the stock of both. */

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { id, list, or, part, record, sparse, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { id, list, or, part, record, sparse, text } from "#/model/record";
 
 /** What goods are counted in: a bottle, a bag, a kilogram. */
 export class Unit extends record({ unitId: id, unitName: or(text, "") }) {}

@@ -1,5 +1,5 @@
-import { Envelope } from "../base_resp";
-import { int, record, text } from "../record";
+import { Envelope } from "#/model/base_resp";
+import { int, record, text } from "#/model/record";
 
 /** How many members joined in a period, and how many there are. */
 export class MemberNewResp extends record(

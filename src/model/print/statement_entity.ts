@@ -1,4 +1,4 @@
-import { int, list, or, part, record, sparse, text } from "../record";
+import { int, list, or, part, record, sparse, text } from "#/model/record";
 
 const none = or(text, "");
 

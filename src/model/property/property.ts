@@ -1,5 +1,5 @@
-import { Envelope } from "../base_resp";
-import { int, list, part, real, record, text } from "../record";
+import { Envelope } from "#/model/base_resp";
+import { int, list, part, real, record, text } from "#/model/record";
 
 /** One of a store's fund accounts. */
 export class Property extends record({

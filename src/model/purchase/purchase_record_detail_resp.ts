@@ -1,5 +1,5 @@
-import { PurchaseGoodsPackage, purchaseGoods } from "../goods/purchasegoods_query_resp";
-import { id, list, part, real, record, sparse, text } from "../record";
+import { PurchaseGoodsPackage, purchaseGoods } from "#/model/goods/purchasegoods_query_resp";
+import { id, list, part, real, record, sparse, text } from "#/model/record";
 
 /** A line of a saved purchase order. */
 export class PurchaseRecordGoods extends record({

@@ -1,4 +1,4 @@
-import { int, or, real, record, text } from "../record";
+import { int, or, real, record, text } from "#/model/record";
 
 const count = or(int, 0);
 const amount = or(real, 0);

@@ -1,5 +1,5 @@
-import { getDoubleByValueStr, getNumByValueDouble } from "../../utils/num_util";
-import { int, real, record, text } from "../record";
+import { int, real, record, text } from "#/model/record";
+import { getDoubleByValueStr, getNumByValueDouble } from "#/utils/num_util";
 
 /** A goods line of a retail order. */
 export class OrderGoods extends record({

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { part, record } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { part, record } from "#/model/record";
 import { ShopOrderTakeout } from "./shop_order_takeout";
 
 /** The reply to a query for one mall order. */

@@ -1,4 +1,4 @@
-import { type Field, id, int, list, or, part, readOnly, real, record, sparse, text } from "../record";
+import { type Field, id, int, list, or, part, readOnly, real, record, sparse, text } from "#/model/record";
 
 /** The discount of one goods line. */
 export class ShopOrderDiscountDetail extends record({

@@ -1,4 +1,4 @@
-import { id, int, real, record, text } from "../record";
+import { id, int, real, record, text } from "#/model/record";
 
 /** A line of a saved stock adjustment. */
 export class StockAdjustRecordGoods extends record({

@@ -1,4 +1,4 @@
-import { id, int, or, real, record, text } from "../record";
+import { id, int, or, real, record, text } from "#/model/record";
 
 /** A line of a saved stock-in document. */
 export class StockInRecordGoods extends record({

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "../base_resp";
-import { id, list, part, record, text } from "../record";
+import { Envelope, envelope } from "#/model/base_resp";
+import { id, list, part, record, text } from "#/model/record";
 
 /** A card coupon that was written off. */
 export class CardCoupon extends record({ couponId: id, couponName: text }) {}

@@ -1,5 +1,5 @@
-import { Envelope } from "../base_resp";
-import { int, list, part, record, text } from "../record";
+import { Envelope } from "#/model/base_resp";
+import { int, list, part, record, text } from "#/model/record";
 
 /** A camera recorder of a store. */
 export class NvrDevice extends record({ deviceName: text, deviceSn: text }) {}

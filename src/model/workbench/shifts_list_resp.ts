@@ -1,4 +1,4 @@
-import { int, list, part, record, text } from "../record";
+import { int, list, part, record, text } from "#/model/record";
 
 /** A shift that was handed over, its times as "yyyy-MM-dd HH:mm:ss". */
 export class ShiftsData extends record({

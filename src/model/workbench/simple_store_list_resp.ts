@@ -1,4 +1,4 @@
-import { int, list, part, record, text } from "../record";
+import { int, list, part, record, text } from "#/model/record";
 
 /** A store as the sales channels are bound to it. */
 export class SimpleStore extends record({ merchant_address: text, merchant_code: text, merchant_name: text }) {}

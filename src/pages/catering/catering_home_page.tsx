@@ -1,8 +1,8 @@
-import * as Api from "../../api/api";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { page } from "../../router/page";
-import type { WebParams } from "../../router/path";
-import { WebFrame } from "../../widgets/web_frame";
+import * as Api from "#/api/api";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { WebFrame } from "#/common/widgets/web_frame";
+import { page } from "#/router/page";
+import type { WebParams } from "#/router/path";
 
 /** The catering web app on the whole screen. */
 export const CateringHomePage = page<Partial<WebParams>>("CateringHomePage", ({ url }) => () => (

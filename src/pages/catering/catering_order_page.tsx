@@ -1,11 +1,11 @@
-import { FlatButton } from "../../common/widgets/buttons";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Global } from "../../global";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import type { StoreParams } from "../../router/path";
-import { Routes } from "../../router/routes";
-import { newOrderFilter } from "../../services/order/order_filter";
+import { FlatButton } from "#/common/widgets/buttons";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Global } from "#/global";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { newOrderFilter } from "#/services/order/order_filter";
 
 /** Holds a filter for orders. The list that it is meant for has not been built. */
 export const CateringOrderPage = page<StoreParams>("CateringOrderPage", ({ data }) => {

@@ -1,6 +1,6 @@
-import { page } from "../../router/page";
-import type { WebParams } from "../../router/path";
-import { WebPage } from "../../widgets/web_page";
+import { WebPage } from "#/common/widgets/web_page";
+import { page } from "#/router/page";
+import type { WebParams } from "#/router/path";
 
 /** A page of the catering web app, whose own header the title bar replaces. */
 export const CateringWebPage = page<WebParams>("CateringWebPage", ({ url, title }) => () => (

@@ -1,15 +1,15 @@
 import { defineComponent } from "vue";
-import { ListView } from "../../common/widgets/list_view";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { RadioGroup } from "../../common/widgets/radio_group";
-import { TabBar } from "../../common/widgets/tab_bar";
-import { cateringInfo } from "../../global";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import type { StoreParams } from "../../router/path";
-import { Routes } from "../../router/routes";
-import { queryMerchantListAndShowBottomSheet } from "../../widgets/order_filter_util";
+import { ListView } from "#/common/widgets/list_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { RadioGroup } from "#/common/widgets/radio_group";
+import { TabBar } from "#/common/widgets/tab_bar";
+import { cateringInfo } from "#/global";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filter_util";
 import css from "./goods_statistics_sales_page.module.css";
 import { GoodsStatisticsSalesState, PERIODS, TABS } from "./goods_statistics_sales_state";
 

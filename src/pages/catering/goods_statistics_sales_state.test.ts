@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import * as Requests from "../../api/network/requests/report";
-import { Global } from "../../global";
-import { DataSalesResp } from "../../model/catering/data_sales_resp";
-import { GoodsSalesResp } from "../../model/catering/goods_sales_resp";
-import { CateringLoginResp } from "../../model/catering_login_resp";
-import { MerchantList } from "../../model/merchant_list_resp";
+import * as Requests from "#/api/network/requests/catering_report";
+import { Global } from "#/global";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { DataSalesResp } from "#/model/catering_report/data_sales_resp";
+import { GoodsSalesResp } from "#/model/catering_report/goods_sales_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
 import { GoodsStatisticsSalesState } from "./goods_statistics_sales_state";
 
 const sold = (goods_name: string, single: [number, number], pack: [number, number] = [0, 0]) => ({

@@ -1,13 +1,13 @@
-import * as Requests from "../../api/network/requests/report";
-import { accepted } from "../../common/base/base_presenter";
-import { PagedList } from "../../common/paged_list";
-import { Data } from "../../model/catering/goods_sales_resp";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import { merchantCodeFor } from "../../services/catering_store";
-import * as DateUtil from "../../utils/date_util";
-import { writeJson } from "../../utils/json";
-import { tidy } from "../../utils/num_util";
-import { Observed } from "../../utils/observed";
+import * as Requests from "#/api/network/requests/catering_report";
+import { accepted } from "#/common/base/base_presenter";
+import { PagedList } from "#/common/paged_list";
+import { Data } from "#/model/catering_report/goods_sales_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { merchantCodeFor } from "#/services/catering_store";
+import * as DateUtil from "#/utils/date_util";
+import { writeJson } from "#/utils/json";
+import { tidy } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
 
 interface Column {
   title: string;

@@ -1,10 +1,10 @@
 import { reactive } from "vue";
-import { RaisedButton } from "../../common/widgets/buttons";
-import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { page } from "../../router/page";
-import * as DateUtil from "../../utils/date_util";
-import { showDatePickerBottomSheet } from "../../widgets/order_filter_util";
+import { RaisedButton } from "#/common/widgets/buttons";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { page } from "#/router/page";
+import * as DateUtil from "#/utils/date_util";
+import { showDatePickerBottomSheet } from "#/widgets/filter/order_filter_util";
 import type { Period } from "./goods_statistics_sales_state";
 import css from "./other_date_selected_page.module.css";
 

@@ -1,5 +1,5 @@
-import { route } from "../../router/path";
-import { Routes } from "../../router/routes";
+import { route } from "#/router/path";
+import { Routes } from "#/router/routes";
 
 export default [
   route(Routes.cateringHomeMain, async () => (await import("./catering_home_page")).CateringHomePage),

@@ -1,12 +1,12 @@
-import { FlatButton } from "../../common/widgets/buttons";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { TimerView } from "../../common/widgets/timer_view";
-import type { PictureName } from "../../resource/pictures";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
-import type { CouponParams } from "../../router/routes/order";
+import { FlatButton } from "#/common/widgets/buttons";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { TimerView } from "#/common/widgets/timer_view";
+import type { PictureName } from "#/resource/pictures";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import type { CouponParams } from "#/router/routes/catering_order";
 import css from "./coupon_consume_result_page.module.css";
 
 /** The voucher of a write-off. */

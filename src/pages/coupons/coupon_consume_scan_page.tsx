@@ -1,13 +1,13 @@
-import * as Requests from "../../api/network/requests/coupon";
-import { createRestaurantRequestParams } from "../../api/request_data_factory";
-import { isSuccess } from "../../common/base/base_presenter";
-import { confirm } from "../../common/widgets/comm_dialog";
-import { cateringInfo } from "../../global";
-import { toast } from "../../overlay/toast";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
-import { speak } from "../../services/tts/tts_manager";
+import * as Requests from "#/api/network/requests/coupons";
+import { createRestaurantRequestParams } from "#/api/request_data_factory";
+import { isSuccess } from "#/common/base/base_presenter";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { cateringInfo } from "#/global";
+import { toast } from "#/overlay/toast";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import { speak } from "#/services/tts/tts_manager";
 import { announce, WriteOffScanner } from "./write_off_scanner";
 
 const USABLE = 1;

@@ -1,9 +1,9 @@
-import { RaisedButton } from "../../common/widgets/buttons";
-import { Picture } from "../../common/widgets/picture";
-import { open } from "../../overlay/stack";
-import { backHome } from "../../platform/one_page";
-import * as Application from "../../router/application";
-import { Routes } from "../../router/routes";
+import { RaisedButton } from "#/common/widgets/buttons";
+import { Picture } from "#/common/widgets/picture";
+import { open } from "#/overlay/stack";
+import { backHome } from "#/platform/one_page";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
 import css from "./coupon_consume_success_page.module.css";
 
 /** Tells that an outside platform's coupon was written off, and leads on to the next or home. */

@@ -1,12 +1,12 @@
-import { LinearGroup } from "../../common/widgets/form_rows";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { loginInfo } from "../../global";
-import type { PictureName } from "../../resource/pictures";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
-import { openChannelAuth } from "../../services/channel_auth";
+import { LinearGroup } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { loginInfo } from "#/global";
+import type { PictureName } from "#/resource/pictures";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import { openChannelAuth } from "#/services/channel_auth";
 import css from "./coupon_tripartite_bind_page.module.css";
 
 /** A platform without a channel is bound by the number of its shop, the others on a page of their own. */

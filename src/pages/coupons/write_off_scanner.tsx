@@ -1,13 +1,13 @@
 import { defineComponent } from "vue";
-import type { Context } from "../../common/widgets/context";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { toast } from "../../overlay/toast";
-import type { PictureName } from "../../resource/pictures";
-import { speak } from "../../services/tts/tts_manager";
-import { guarded } from "../../utils/guarded";
-import { isEmpty } from "../../utils/string_tool";
-import { CameraView } from "../../widgets/camera_view";
+import { CameraView } from "#/common/widgets/camera_view";
+import type { Context } from "#/common/widgets/context";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { toast } from "#/overlay/toast";
+import type { PictureName } from "#/resource/pictures";
+import { speak } from "#/services/tts/tts_manager";
+import { guarded } from "#/utils/guarded";
+import { isEmpty } from "#/utils/string_tool";
 import css from "./write_off_scanner.module.css";
 
 /** What the clerk also hears, who looks at the guest. */

@@ -1,8 +1,8 @@
-import { createTableUrl, getCode } from "../../api/qrcode_util";
-import type { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
-import { DeskInfoDetails, StoreCodes } from "../../model/desk_management/desk_info";
-import { toast } from "../../overlay/toast";
-import { Observed } from "../../utils/observed";
+import { createTableUrl, getCode } from "#/api/qrcode_util";
+import type { DeskAreaInfoDetails } from "#/model/desk_management/desk_area_info";
+import { DeskInfoDetails, StoreCodes } from "#/model/desk_management/desk_info";
+import { toast } from "#/overlay/toast";
+import { Observed } from "#/utils/observed";
 import * as DeskPresenter from "./desk_presenter";
 
 /** One table while it is made or changed. */

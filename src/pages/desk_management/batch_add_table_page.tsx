@@ -1,17 +1,17 @@
 import { ref, shallowRef } from "vue";
-import { BottomBar } from "../../common/widgets/bottom_bar";
-import { ButtonTips } from "../../common/widgets/button_tips";
-import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
-import { NumberField } from "../../common/widgets/number_field";
-import { PageFrame } from "../../common/widgets/page_frame";
-import type { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
-import { toast } from "../../overlay/toast";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import type { StoreParams } from "../../router/path";
-import { Routes } from "../../router/routes";
-import { storeCodeOf } from "../../services/catering_store";
-import { guarded } from "../../utils/guarded";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { NumberField } from "#/common/widgets/number_field";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { DeskAreaInfoDetails } from "#/model/desk_management/desk_area_info";
+import { toast } from "#/overlay/toast";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { storeCodeOf } from "#/services/catering_store";
+import { guarded } from "#/utils/guarded";
 import * as DeskPresenter from "./desk_presenter";
 
 /** Makes a run of tables in one area. */

@@ -1,13 +1,13 @@
 import { ref } from "vue";
-import { LinearGroup } from "../../common/widgets/form_rows";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import type { Path, StoreParams } from "../../router/path";
-import { Routes } from "../../router/routes";
-import { storeCodeOf } from "../../services/catering_store";
-import * as OrderMealPresenter from "../../services/order_meal/order_meal_presenter";
+import { LinearGroup } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { Path, StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { storeCodeOf } from "#/services/catering_store";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
 

@@ -1,10 +1,10 @@
-import * as Requests from "../../api/network/requests/table";
-import { accepted } from "../../common/base/base_presenter";
-import { loginInfo } from "../../global";
-import type { BaseResp } from "../../model/base_resp";
-import type { DeskInfo } from "../../model/desk_management/desk_info";
-import type { Id } from "../../model/record";
-import { writeJson } from "../../utils/json";
+import * as Requests from "#/api/network/requests/desk_management";
+import { accepted } from "#/common/base/base_presenter";
+import { loginInfo } from "#/global";
+import type { BaseResp } from "#/model/base_resp";
+import type { DeskInfo } from "#/model/desk_management/desk_info";
+import type { Id } from "#/model/record";
+import { writeJson } from "#/utils/json";
 
 // What the management of tables asks and changes. Each change answers whether the backend took it.
 

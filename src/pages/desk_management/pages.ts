@@ -1,5 +1,5 @@
-import { route } from "../../router/path";
-import { Routes } from "../../router/routes";
+import { route } from "#/router/path";
+import { Routes } from "#/router/routes";
 
 export default [
   route(Routes.deskManagementPage, async () => (await import("./desk_management_page")).DeskManagementPage),

@@ -1,13 +1,13 @@
 import { reactive } from "vue";
-import { ButtonTips } from "../../common/widgets/button_tips";
-import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
-import { NumberField } from "../../common/widgets/number_field";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { PrintModel } from "../../model/device/print_resp";
-import { toast } from "../../overlay/toast";
-import type { PictureName } from "../../resource/pictures";
-import { page } from "../../router/page";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { NumberField } from "#/common/widgets/number_field";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { PrintModel } from "#/model/device/print_resp";
+import { toast } from "#/overlay/toast";
+import type { PictureName } from "#/resource/pictures";
+import { page } from "#/router/page";
 import css from "./add_printer_page.module.css";
 import { showOrderMultipleDialog } from "./order_multiple_dialog";
 

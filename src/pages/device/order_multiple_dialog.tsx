@@ -1,7 +1,7 @@
 import { defineComponent, ref } from "vue";
-import { SwitchLayout } from "../../common/widgets/form_rows";
-import { Picture } from "../../common/widgets/picture";
-import { open } from "../../overlay/stack";
+import { SwitchLayout } from "#/common/widgets/form_rows";
+import { Picture } from "#/common/widgets/picture";
+import { open } from "#/overlay/stack";
 import css from "./order_multiple_dialog.module.css";
 
 /** The kinds of order that a printer can be limited to. */

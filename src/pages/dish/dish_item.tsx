@@ -1,6 +1,6 @@
 import { defineComponent } from "vue";
-import type { Context } from "../../common/widgets/context";
-import { NetImage } from "../../common/widgets/net_image";
+import type { Context } from "#/common/widgets/context";
+import { NetImage } from "#/common/widgets/net_image";
 import css from "./dish_item.module.css";
 
 interface Props {

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { Global } from "../../global";
-import { BaseResp } from "../../model/base_resp";
-import { CateringLoginResp } from "../../model/catering_login_resp";
-import { CategoryModel, DishCategoryInfoResp } from "../../model/dish/dish_category_list_resp";
-import { GoodsModel, MealGoods } from "../../model/dish/dish_goods_resp";
-import { MerchantList } from "../../model/merchant_list_resp";
+import { Global } from "#/global";
+import { BaseResp } from "#/model/base_resp";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { CategoryModel, DishCategoryInfoResp } from "#/model/dish/dish_category_list_resp";
+import { GoodsModel, MealGoods } from "#/model/dish/dish_goods_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
 
 /** What the backend was asked, and what it says. */
 const backend = vi.hoisted(() => ({ asked: [] as string[], code: 200 }));
-vi.mock("../../api/network/requests/dish", () => {
+vi.mock("#/api/network/requests/dish", () => {
   const answer = async (body: string) => {
     backend.asked.push(body);
     return BaseResp.fromJson({ code: backend.code, msg: "" });

@@ -1,15 +1,15 @@
-import * as Requests from "../../api/network/requests/dish";
-import { reported } from "../../common/base/base_presenter";
-import { cateringInfo } from "../../global";
-import type { CategoryModel } from "../../model/dish/dish_category_list_resp";
-import type { GoodsModel } from "../../model/dish/dish_goods_resp";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import { merchantCodeFor } from "../../services/catering_store";
-import * as CategoryManager from "../../services/goods/category_manager";
-import * as DishManager from "../../services/goods/dish_manager";
-import { writeJson } from "../../utils/json";
-import { Observed } from "../../utils/observed";
-import { CategoryListState } from "../../widgets/category_list_state";
+import * as Requests from "#/api/network/requests/dish";
+import { reported } from "#/common/base/base_presenter";
+import { CategoryListState } from "#/common/widgets/category_list_state";
+import { cateringInfo } from "#/global";
+import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { merchantCodeFor } from "#/services/catering_store";
+import * as CategoryManager from "#/services/goods/category_manager";
+import * as DishManager from "#/services/goods/dish_manager";
+import { writeJson } from "#/utils/json";
+import { Observed } from "#/utils/observed";
 
 /** A store's dishes by category, and their order within one. */
 export class DishManagerPageState extends Observed {

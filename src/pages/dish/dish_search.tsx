@@ -1,10 +1,10 @@
 import { defineComponent, type VNodeChild } from "vue";
-import { PagedList } from "../../common/paged_list";
-import type { Context } from "../../common/widgets/context";
-import { ListView } from "../../common/widgets/list_view";
-import { Nothing } from "../../common/widgets/nothing";
-import { SearchField } from "../../common/widgets/search_field";
-import { Observed } from "../../utils/observed";
+import { PagedList } from "#/common/paged_list";
+import type { Context } from "#/common/widgets/context";
+import { ListView } from "#/common/widgets/list_view";
+import { Nothing } from "#/common/widgets/nothing";
+import { SearchField } from "#/common/widgets/search_field";
+import { Observed } from "#/utils/observed";
 import css from "./dish_search.module.css";
 
 const EMPTY = "暂无商品";

@@ -1,5 +1,5 @@
-import { route } from "../../router/path";
-import { Routes } from "../../router/routes";
+import { route } from "#/router/path";
+import { Routes } from "#/router/routes";
 
 const forms = () => import("./goods/dish_form_pages");
 const pickers = () => import("./package/dish_select_page");

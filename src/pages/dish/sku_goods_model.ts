@@ -1,5 +1,5 @@
-import type { GoodsModel, GoodsSku } from "../../model/dish/dish_goods_resp";
-import * as StringTool from "../../utils/string_tool";
+import type { GoodsModel, GoodsSku } from "#/model/dish/dish_goods_resp";
+import * as StringTool from "#/utils/string_tool";
 
 /** One SKU of a dish, where each is a row of its own. */
 export interface SkuGoodsModel {

@@ -1,14 +1,14 @@
 import { defineComponent, ref } from "vue";
-import type { Context } from "../../common/widgets/context";
-import { LinearGroup, LinearLayout, SwitchLayout } from "../../common/widgets/form_rows";
-import { showListPicker } from "../../common/widgets/list_picker";
-import { NumberField, PriceField } from "../../common/widgets/number_field";
-import { Picture } from "../../common/widgets/picture";
-import { taxRateArray } from "../../resource/array_res";
-import * as Application from "../../router/application";
-import { Routes } from "../../router/routes";
-import type { GoodsFields } from "../../services/goods/goods_manager";
-import { openCategories } from "../../widgets/category_manager_page";
+import type { Context } from "#/common/widgets/context";
+import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
+import { showListPicker } from "#/common/widgets/list_picker";
+import { NumberField, PriceField } from "#/common/widgets/number_field";
+import { Picture } from "#/common/widgets/picture";
+import { taxRateArray } from "#/resource/array_res";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import type { GoodsFields } from "#/services/goods/goods_manager";
+import { openCategories } from "#/widgets/goods/category_manager_page";
 import css from "./goods_form.module.css";
 import type { GoodsFormState } from "./goods_form_state";
 

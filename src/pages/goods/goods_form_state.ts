@@ -1,13 +1,13 @@
-import type { GoodsQuery } from "../../model/goods/goods_query_resp";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import type { Id } from "../../model/record";
-import { toast } from "../../overlay/toast";
-import type { BigPackage, GoodsFields } from "../../services/goods/goods_manager";
-import * as GoodsManager from "../../services/goods/goods_manager";
-import { getEAN13BarCode } from "../../utils/ean13_barcode_util";
-import { writeJson } from "../../utils/json";
-import { getDoubleByValueStr } from "../../utils/num_util";
-import { Observed } from "../../utils/observed";
+import type { GoodsQuery } from "#/model/goods/goods_query_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import type { Id } from "#/model/record";
+import { toast } from "#/overlay/toast";
+import type { BigPackage, GoodsFields } from "#/services/goods/goods_manager";
+import * as GoodsManager from "#/services/goods/goods_manager";
+import { getEAN13BarCode } from "#/utils/ean13_barcode_util";
+import { writeJson } from "#/utils/json";
+import { getDoubleByValueStr } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
 
 const blank = (): GoodsFields => ({
   categoryId: null,

@@ -1,23 +1,23 @@
-import { BottomBar } from "../../common/widgets/bottom_bar";
-import { ButtonTips } from "../../common/widgets/button_tips";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Global } from "../../global";
-import type { Category } from "../../model/goods/category_list_resp";
-import type { Goods } from "../../model/goods/goods_list_resp";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import type { StoreParams } from "../../router/path";
-import { Routes } from "../../router/routes";
-import * as CategoryManager from "../../services/goods/category_manager";
-import * as GoodsManager from "../../services/goods/goods_manager";
-import { Observed } from "../../utils/observed";
-import { MerchantHead } from "../../widgets/account_grouping_widget";
-import { CategoryListState } from "../../widgets/category_list_state";
-import { CategoryListView } from "../../widgets/category_list_view";
-import { openCategories } from "../../widgets/category_manager_page";
-import { GoodsItem } from "../../widgets/goods_item";
-import { GoodsSearchBar } from "../../widgets/goods_search_bar";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { CategoryListState } from "#/common/widgets/category_list_state";
+import { CategoryListView } from "#/common/widgets/category_list_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Global } from "#/global";
+import type { Category } from "#/model/goods/category_list_resp";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import * as CategoryManager from "#/services/goods/category_manager";
+import * as GoodsManager from "#/services/goods/goods_manager";
+import { Observed } from "#/utils/observed";
+import { openCategories } from "#/widgets/goods/category_manager_page";
+import { GoodsItem } from "#/widgets/goods/goods_item";
+import { GoodsSearchBar } from "#/widgets/goods/goods_search_bar";
+import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 
 class GoodsManagerPageState extends Observed {
   readonly goods = new CategoryListState(

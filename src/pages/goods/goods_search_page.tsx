@@ -1,16 +1,16 @@
-import { Nothing } from "../../common/widgets/nothing";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { SearchField } from "../../common/widgets/search_field";
-import type { Goods } from "../../model/goods/goods_list_resp";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import type { StoreParams } from "../../router/path";
-import { Routes } from "../../router/routes";
-import * as GoodsManager from "../../services/goods/goods_manager";
-import { Observed, Turns } from "../../utils/observed";
-import { MerchantHead } from "../../widgets/account_grouping_widget";
-import { GoodsItem } from "../../widgets/goods_item";
+import { Nothing } from "#/common/widgets/nothing";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { SearchField } from "#/common/widgets/search_field";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import * as GoodsManager from "#/services/goods/goods_manager";
+import { Observed, Turns } from "#/utils/observed";
+import { GoodsItem } from "#/widgets/goods/goods_item";
+import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import css from "./goods_search_page.module.css";
 
 interface Search {

@@ -1,5 +1,5 @@
-import { route } from "../../router/path";
-import { Routes } from "../../router/routes";
+import { route } from "#/router/path";
+import { Routes } from "#/router/routes";
 
 const brands = () => import("./brand/brand_manager_page");
 const units = () => import("./unit/unit_manager_page");

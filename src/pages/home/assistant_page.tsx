@@ -1,9 +1,9 @@
 import { ref } from "vue";
-import { FlatButton } from "../../common/widgets/buttons";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { Spinner } from "../../overlay/spinner";
-import { page } from "../../router/page";
+import { FlatButton } from "#/common/widgets/buttons";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { Spinner } from "#/overlay/spinner";
+import { page } from "#/router/page";
 import css from "./assistant_page.module.css";
 
 const TASKS = [

@@ -1,6 +1,6 @@
 import { defineComponent } from "vue";
-import { Picture } from "../../common/widgets/picture";
-import { DragList } from "../../widgets/drag_list";
+import { DragList } from "#/common/widgets/drag_list";
+import { Picture } from "#/common/widgets/picture";
 import css from "./chosen_grid.module.css";
 import type { ShownState } from "./shown_state";
 

@@ -1,9 +1,9 @@
 import { defineComponent, shallowRef } from "vue";
-import { type Tile, TileGrid } from "../../common/widgets/tile_grid";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import * as Application from "../../router/application";
-import { Routes } from "../../router/routes";
-import { ApplyShowProvider } from "../../services/db/shown_provider";
+import { type Tile, TileGrid } from "#/common/widgets/tile_grid";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { ApplyShowProvider } from "#/services/db/shown_provider";
 import { type Apply, appliesOf, openApply } from "./helper/apply_show_helper";
 
 const ALL: Tile = { label: "全部应用", picture: "ic_menu_all" };

@@ -1,9 +1,9 @@
-import { FlatButton } from "../../common/widgets/buttons";
-import { LinearGroup, SwitchLayout } from "../../common/widgets/form_rows";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { page } from "../../router/page";
-import { StatisticsShowProvider } from "../../services/db/shown_provider";
-import { guarded } from "../../utils/guarded";
+import { FlatButton } from "#/common/widgets/buttons";
+import { LinearGroup, SwitchLayout } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { page } from "#/router/page";
+import { StatisticsShowProvider } from "#/services/db/shown_provider";
+import { guarded } from "#/utils/guarded";
 import { ChosenGrid } from "./chosen_grid";
 import { getStatisticsShowName } from "./helper/statistics_show_helper";
 import css from "./home_data_edit_page.module.css";

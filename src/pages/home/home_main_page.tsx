@@ -1,11 +1,11 @@
 import { ref } from "vue";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { Global } from "../../global";
-import { RouteView } from "../../router/application";
-import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
-import * as SharedPreHelper from "../../services/sharedpre_helper";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { Global } from "#/global";
+import { RouteView } from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { CateringHomePage } from "./catering_home_page";
 import css from "./home_main_page.module.css";
 

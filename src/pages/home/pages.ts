@@ -1,5 +1,5 @@
-import { route } from "../../router/path";
-import { home } from "../../router/routes/home";
+import { route } from "#/router/path";
+import { home } from "#/router/routes/home";
 
 export default [
   route(home.homeMain, async () => (await import("./home_main_page")).HomeMainPage),

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { toasts } from "../../overlay/toast";
+import { toasts } from "#/overlay/toast";
 import { ShownState } from "./shown_state";
 
 test("a choice is full at its limit, and one that could not be stored is not called saved", async () => {

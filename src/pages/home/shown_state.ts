@@ -1,5 +1,5 @@
-import { toast } from "../../overlay/toast";
-import { Observed } from "../../utils/observed";
+import { toast } from "#/overlay/toast";
+import { Observed } from "#/utils/observed";
 
 interface Store {
   query(): Promise<string[]>;

@@ -1,7 +1,7 @@
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import { home } from "../../router/routes/home";
-import { signIn } from "../../services/sign_in";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { home } from "#/router/routes/home";
+import { signIn } from "#/services/sign_in";
 import { SignInForm } from "./sign_in_form";
 
 /** The app's first screen, and where sign-out leads. */

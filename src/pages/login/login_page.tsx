@@ -1,8 +1,8 @@
-import { Global } from "../../global";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
-import { signInToRetail } from "../../services/sign_in";
+import { Global } from "#/global";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import { signInToRetail } from "#/services/sign_in";
 import css from "./login_page.module.css";
 import { SignInForm } from "./sign_in_form";
 

@@ -1,5 +1,5 @@
-import { route } from "../../router/path";
-import { Routes } from "../../router/routes";
+import { route } from "#/router/path";
+import { Routes } from "#/router/routes";
 import { CateringLoginPage } from "./catering_login_page";
 
 export default [

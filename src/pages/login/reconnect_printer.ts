@@ -1,6 +1,6 @@
-import { showLoadingDialog } from "../../common/widgets/comm_dialog";
-import { PrinterProvider } from "../../services/db/printer_provider";
-import { CustomBluetoothPrint } from "../../services/print/custom_bluetooth_print";
+import { showLoadingDialog } from "#/common/widgets/comm_dialog";
+import { PrinterProvider } from "#/services/db/printer_provider";
+import { CustomBluetoothPrint } from "#/services/print/custom_bluetooth_print";
 
 const PRINTER_WAKES = 2500;
 

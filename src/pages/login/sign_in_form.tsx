@@ -1,11 +1,11 @@
 import { defineComponent, onMounted } from "vue";
-import * as Api from "../../api/api";
-import { RaisedButton } from "../../common/widgets/buttons";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import * as Application from "../../router/application";
-import { home } from "../../router/routes/home";
-import { guarded } from "../../utils/guarded";
+import * as Api from "#/api/api";
+import { RaisedButton } from "#/common/widgets/buttons";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import * as Application from "#/router/application";
+import { home } from "#/router/routes/home";
+import { guarded } from "#/utils/guarded";
 import css from "./sign_in_form.module.css";
 import { SignInFormState } from "./sign_in_form_state";
 

@@ -1,6 +1,6 @@
-import { savedCredentials } from "../../services/sign_in";
-import { loadVoiceSettings } from "../../services/voice_settings";
-import { Observed } from "../../utils/observed";
+import { savedCredentials } from "#/services/sign_in";
+import { loadVoiceSettings } from "#/services/voice_settings";
+import { Observed } from "#/utils/observed";
 
 export class SignInFormState extends Observed {
   userName = "";

@@ -1,6 +1,6 @@
 import { defineComponent } from "vue";
-import { Picture } from "../../common/widgets/picture";
-import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
+import { Picture } from "#/common/widgets/picture";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import css from "./desk_card.module.css";
 
 /** A table as the board shows it: free or not, and since when, to be read from across the room. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { Granted } from "../../model/order/reduction";
+import type { Granted } from "#/model/catering_order/reduction";
 import { DiscountEntry } from "./order_select_discount_dialog";
 
 const RATE: Granted = { kind: "rate", rate: 0 };

@@ -1,13 +1,13 @@
 import { defineComponent } from "vue";
-import { Picture } from "../../common/widgets/picture";
-import { cateringInfo } from "../../global";
-import type { Granted } from "../../model/order/reduction";
-import { open } from "../../overlay/stack";
-import { toast } from "../../overlay/toast";
-import { dueOf, fits, type Payable } from "../../services/order_meal/checkout";
-import { OrderMealManager } from "../../services/order_meal/order_meal_manager";
-import { getDoubleByValueStr, tidy } from "../../utils/num_util";
-import { Observed } from "../../utils/observed";
+import { Picture } from "#/common/widgets/picture";
+import { cateringInfo } from "#/global";
+import type { Granted } from "#/model/catering_order/reduction";
+import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
+import { dueOf, fits, type Payable } from "#/services/order_meal/checkout";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { getDoubleByValueStr, tidy } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
 import css from "./order_select_discount_dialog.module.css";
 
 interface Given {

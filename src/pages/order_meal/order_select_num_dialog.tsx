@@ -1,9 +1,9 @@
 import { defineComponent, ref } from "vue";
-import { FlatButton } from "../../common/widgets/buttons";
-import { Picture } from "../../common/widgets/picture";
-import { open } from "../../overlay/stack";
-import { toast } from "../../overlay/toast";
-import { getIntByValueStr } from "../../utils/num_util";
+import { FlatButton } from "#/common/widgets/buttons";
+import { Picture } from "#/common/widgets/picture";
+import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
+import { getIntByValueStr } from "#/utils/num_util";
 import css from "./order_select_num_dialog.module.css";
 
 const TITLE = "请输入就餐人数";

@@ -1,13 +1,13 @@
 import { defineComponent, ref } from "vue";
-import { PagedList } from "../../common/paged_list";
-import { RaisedButton } from "../../common/widgets/buttons";
-import { ListView } from "../../common/widgets/list_view";
-import { Picture } from "../../common/widgets/picture";
-import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
-import type { Id } from "../../model/record";
-import { open } from "../../overlay/stack";
-import * as OrderMealPresenter from "../../services/order_meal/order_meal_presenter";
-import { guarded } from "../../utils/guarded";
+import { PagedList } from "#/common/paged_list";
+import { RaisedButton } from "#/common/widgets/buttons";
+import { ListView } from "#/common/widgets/list_view";
+import { Picture } from "#/common/widgets/picture";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import type { Id } from "#/model/record";
+import { open } from "#/overlay/stack";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { guarded } from "#/utils/guarded";
 import css from "./table_dialog.module.css";
 
 interface Turn {

@@ -1,12 +1,12 @@
-import { PagedList } from "../../common/paged_list";
-import { cateringInfo } from "../../global";
-import { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
-import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
-import { MerchantList } from "../../model/merchant_list_resp";
-import type { StoreParams } from "../../router/path";
-import { OrderMealManager } from "../../services/order_meal/order_meal_manager";
-import * as OrderMealPresenter from "../../services/order_meal/order_meal_presenter";
-import { Observed } from "../../utils/observed";
+import { PagedList } from "#/common/paged_list";
+import { cateringInfo } from "#/global";
+import { DeskAreaInfoDetails } from "#/model/desk_management/desk_area_info";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import { MerchantList } from "#/model/merchant_list_resp";
+import type { StoreParams } from "#/router/path";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { Observed } from "#/utils/observed";
 
 /** Which tables the board shows. */
 export const Status = { all: -1, idle: 0, dining: 2 } as const;

@@ -1,6 +1,6 @@
-import { Picture } from "../../common/widgets/picture";
-import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
-import { open } from "../../overlay/stack";
+import { Picture } from "#/common/widgets/picture";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import { open } from "#/overlay/stack";
 import { DeskCard } from "./desk_card";
 import css from "./table_dialog.module.css";
 

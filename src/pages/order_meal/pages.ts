@@ -1,5 +1,5 @@
-import { route } from "../../router/path";
-import { Routes } from "../../router/routes";
+import { route } from "#/router/path";
+import { Routes } from "#/router/routes";
 
 export default [
   route(Routes.orderSelectTablePage, async () => (await import("./order_select_table_page")).OrderSelectTablePage),

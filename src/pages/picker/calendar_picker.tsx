@@ -1,12 +1,12 @@
 import { Calendar, type CalendarDayItem } from "vant/es/calendar";
 import "vant/es/style/base.css";
 import "vant/es/calendar/index.css"; // without the icons, buttons and pop-ups that it could have
-import { FlatButton } from "../../common/widgets/buttons";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { toast } from "../../overlay/toast";
-import { page } from "../../router/page";
-import { dayDifference, formatDate } from "../../utils/date_util";
+import { FlatButton } from "#/common/widgets/buttons";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { toast } from "#/overlay/toast";
+import { page } from "#/router/page";
+import { dayDifference, formatDate } from "#/utils/date_util";
 import css from "./calendar_picker.module.css";
 
 const FIRST = new Date(2021, 0, 1);

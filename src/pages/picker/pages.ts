@@ -1,5 +1,5 @@
-import { route } from "../../router/path";
-import { Routes } from "../../router/routes";
+import { route } from "#/router/path";
+import { Routes } from "#/router/routes";
 
 export default [
   route(Routes.calendarPicker, async () => (await import("./calendar_picker")).CalendarPicker),

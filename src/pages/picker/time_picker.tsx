@@ -1,5 +1,5 @@
-import { PageFrame } from "../../common/widgets/page_frame";
-import { page } from "../../router/page";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { page } from "#/router/page";
 import { ClockTimePicker } from "./clock_time_picker";
 
 /** Shows the dial on which a part of the day is set. */

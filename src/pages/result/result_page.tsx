@@ -1,10 +1,10 @@
-import { ButtonTips } from "../../common/widgets/button_tips";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
-import type { ResultParams } from "../../router/routes/app";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import type { ResultParams } from "#/router/routes/app";
 import css from "./result_page.module.css";
 
 /** How something ended, with the way home or back to try again. */

@@ -1,8 +1,8 @@
-import { PageFrame } from "../../common/widgets/page_frame";
-import { toast } from "../../overlay/toast";
-import { page } from "../../router/page";
-import { isEmpty } from "../../utils/string_tool";
-import { CameraView } from "../../widgets/camera_view";
+import { CameraView } from "#/common/widgets/camera_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { toast } from "#/overlay/toast";
+import { page } from "#/router/page";
+import { isEmpty } from "#/utils/string_tool";
 
 /** Scans one code for the page that opened it. */
 export const ScanPage = page<{ title?: string }, string>("ScanPage", ({ title = "扫一扫" }, self) => {

@@ -1,9 +1,9 @@
-import * as Requests from "../../api/network/requests/setting";
-import { accepted } from "../../common/base/base_presenter";
-import { Global, loginInfo } from "../../global";
-import { loadVoiceSettings, saveVoiceSetting } from "../../services/voice_settings";
-import { randomInt } from "../../utils/num_util";
-import { Observed } from "../../utils/observed";
+import * as Requests from "#/api/network/requests/setting";
+import { accepted } from "#/common/base/base_presenter";
+import { Global, loginInfo } from "#/global";
+import { loadVoiceSettings, saveVoiceSetting } from "#/services/voice_settings";
+import { randomInt } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
 
 export class SettingPageState extends Observed {
   start() {

@@ -1,4 +1,4 @@
-import { route } from "../../router/path";
-import { Routes } from "../../router/routes";
+import { route } from "#/router/path";
+import { Routes } from "#/router/routes";
 
 export default [route(Routes.updatePassword, async () => (await import("./update_password_page")).UpdatePasswordPage)];

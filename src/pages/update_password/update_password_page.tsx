@@ -1,15 +1,15 @@
 import { ref, useId } from "vue";
-import * as Requests from "../../api/network/requests/employee";
-import { createRequest } from "../../api/request_data_factory";
-import { accepted } from "../../common/base/base_presenter";
-import { FlatButton } from "../../common/widgets/buttons";
-import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Global, loginInfo } from "../../global";
-import { toast } from "../../overlay/toast";
-import { page } from "../../router/page";
-import type { StoreParams } from "../../router/path";
-import { guarded } from "../../utils/guarded";
+import * as Requests from "#/api/network/requests/employee";
+import { createRequest } from "#/api/request_data_factory";
+import { accepted } from "#/common/base/base_presenter";
+import { FlatButton } from "#/common/widgets/buttons";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Global, loginInfo } from "#/global";
+import { toast } from "#/overlay/toast";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { guarded } from "#/utils/guarded";
 import css from "./update_password_page.module.css";
 
 /** A new password for the signed-in operator. It counts at the next sign-in. */

@@ -1,11 +1,11 @@
 import { ref } from "vue";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { toast } from "../../overlay/toast";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
-import { guarded } from "../../utils/guarded";
-import { CameraView } from "../../widgets/camera_view";
+import { CameraView } from "#/common/widgets/camera_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { toast } from "#/overlay/toast";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import { guarded } from "#/utils/guarded";
 import css from "./verification_page.module.css";
 import * as VerificationPresenter from "./verification_presenter";
 

@@ -1,6 +1,6 @@
-import * as Requests from "../../api/network/requests/coupon";
-import { createRequest } from "../../api/request_data_factory";
-import { accepted, isSuccess } from "../../common/base/base_presenter";
+import * as Requests from "#/api/network/requests/coupons";
+import { createRequest } from "#/api/request_data_factory";
+import { accepted, isSuccess } from "#/common/base/base_presenter";
 
 /** Hands out a mall order by its pickup code: true when the backend agreed. */
 export const takeoutWriteOff = async (code: string) =>

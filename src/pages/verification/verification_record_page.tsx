@@ -1,9 +1,9 @@
 import { defineComponent } from "vue";
-import { PagedList } from "../../common/paged_list";
-import { ListView } from "../../common/widgets/list_view";
-import { PageFrame } from "../../common/widgets/page_frame";
-import type { CardCoupon } from "../../model/verification/coupon";
-import { page } from "../../router/page";
+import { PagedList } from "#/common/paged_list";
+import { ListView } from "#/common/widgets/list_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { CardCoupon } from "#/model/verification/coupon";
+import { page } from "#/router/page";
 import * as VerificationPresenter from "./verification_presenter";
 import css from "./verification_record_page.module.css";
 

@@ -1,6 +1,6 @@
-import { page } from "../../router/page";
-import type { WebParams } from "../../router/path";
-import { WebPage } from "../../widgets/web_page";
+import { WebPage } from "#/common/widgets/web_page";
+import { page } from "#/router/page";
+import type { WebParams } from "#/router/path";
 
 /** The platform's funds page. Its address signs the operator in. */
 export const AssetsWebPage = page<WebParams>("AssetsWebPage", ({ url, title }) => () => (

@@ -1,6 +1,6 @@
-import { page } from "../../router/page";
-import type { WebParams } from "../../router/path";
-import { WebPage } from "../../widgets/web_page";
+import { WebPage } from "#/common/widgets/web_page";
+import { page } from "#/router/page";
+import type { WebParams } from "#/router/path";
 
 /** Any web page: the authorisation of a sales channel, the service agreement, the help centre. */
 export const StoreAuthWebPage = page<WebParams>("StoreAuthWebPage", ({ url, title }) => () => (

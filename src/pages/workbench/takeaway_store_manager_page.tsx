@@ -1,17 +1,17 @@
 import { defineComponent } from "vue";
-import * as Requests from "../../api/network/requests/workbench";
-import { accepted } from "../../common/base/base_presenter";
-import { PagedList } from "../../common/paged_list";
-import { RaisedButton } from "../../common/widgets/buttons";
-import { ListView } from "../../common/widgets/list_view";
-import { PageFrame } from "../../common/widgets/page_frame";
-import type { SimpleStore } from "../../model/workbench/simple_store_list_resp";
-import * as Application from "../../router/application";
-import { page } from "../../router/page";
-import { Routes } from "../../router/routes";
-import type { ChannelParams } from "../../router/routes/home";
-import { openChannelAuth } from "../../services/channel_auth";
-import { writeJson } from "../../utils/json";
+import * as Requests from "#/api/network/requests/workbench";
+import { accepted } from "#/common/base/base_presenter";
+import { PagedList } from "#/common/paged_list";
+import { RaisedButton } from "#/common/widgets/buttons";
+import { ListView } from "#/common/widgets/list_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { SimpleStore } from "#/model/workbench/simple_store_list_resp";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import type { ChannelParams } from "#/router/routes/home";
+import { openChannelAuth } from "#/services/channel_auth";
+import { writeJson } from "#/utils/json";
 import css from "./takeaway_store_manager_page.module.css";
 
 const StoreRow = defineComponent(

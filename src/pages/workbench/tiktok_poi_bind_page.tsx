@@ -1,14 +1,14 @@
 import { ref } from "vue";
-import * as Requests from "../../api/network/requests/workbench";
-import { reported } from "../../common/base/base_presenter";
-import { RaisedButton } from "../../common/widgets/buttons";
-import { LinearGroup, LinearLayout } from "../../common/widgets/form_rows";
-import { PageFrame } from "../../common/widgets/page_frame";
-import { cateringInfo } from "../../global";
-import { toast } from "../../overlay/toast";
-import { page } from "../../router/page";
-import { guarded } from "../../utils/guarded";
-import { writeJson } from "../../utils/json";
+import * as Requests from "#/api/network/requests/workbench";
+import { reported } from "#/common/base/base_presenter";
+import { RaisedButton } from "#/common/widgets/buttons";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { cateringInfo } from "#/global";
+import { toast } from "#/overlay/toast";
+import { page } from "#/router/page";
+import { guarded } from "#/utils/guarded";
+import { writeJson } from "#/utils/json";
 import css from "./tiktok_poi_bind_page.module.css";
 
 /** Binds a store to its shop in Douyin, by the id that the shop has there. */

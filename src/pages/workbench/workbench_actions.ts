@@ -1,22 +1,22 @@
-import * as Api from "../../api/api";
-import * as SettingRequests from "../../api/network/requests/setting";
-import * as Requests from "../../api/network/requests/workbench";
-import { accepted } from "../../common/base/base_presenter";
-import { cateringInfo, Global, loginInfo } from "../../global";
-import type { TableConfigbase } from "../../model/order_menu/store_config_resp";
-import { toast } from "../../overlay/toast";
-import * as bluetoothController from "../../platform/bluetooth_controller";
-import { isNative } from "../../platform/device";
-import * as ostrel from "../../platform/ostrel";
-import * as Application from "../../router/application";
-import { Routes } from "../../router/routes";
-import { refreshUnDiscountGoods } from "../../services/goods/dish_manager";
-import { OrderMealManager } from "../../services/order_meal/order_meal_manager";
-import * as SharedPreHelper from "../../services/sharedpre_helper";
-import { savedCredentials } from "../../services/sign_in";
-import * as DateUtil from "../../utils/date_util";
-import { writeJson } from "../../utils/json";
-import { getIntByValueStr } from "../../utils/num_util";
+import * as Api from "#/api/api";
+import * as SettingRequests from "#/api/network/requests/setting";
+import * as Requests from "#/api/network/requests/workbench";
+import { accepted } from "#/common/base/base_presenter";
+import { cateringInfo, Global, loginInfo } from "#/global";
+import type { TableConfigbase } from "#/model/order_meal/store_config_resp";
+import { toast } from "#/overlay/toast";
+import * as bluetoothController from "#/platform/bluetooth_controller";
+import { isNative } from "#/platform/device";
+import * as ostrel from "#/platform/ostrel";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import * as SharedPreHelper from "#/services/sharedpre_helper";
+import { savedCredentials } from "#/services/sign_in";
+import * as DateUtil from "#/utils/date_util";
+import { writeJson } from "#/utils/json";
+import { getIntByValueStr } from "#/utils/num_util";
 
 // What the workbench asks a backend before a page opens. Each ends without a page when the backend refuses.
 

@@ -1,9 +1,9 @@
-import { PageFrame } from "../../common/widgets/page_frame";
-import { Picture } from "../../common/widgets/picture";
-import { TileGrid } from "../../common/widgets/tile_grid";
-import { Global } from "../../global";
-import { page } from "../../router/page";
-import { chooseStore, StoreTitle } from "../../widgets/account_grouping_widget";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { TileGrid } from "#/common/widgets/tile_grid";
+import { Global } from "#/global";
+import { page } from "#/router/page";
+import { chooseStore, StoreTitle } from "#/widgets/store/account_grouping_widget";
 import css from "./workbench_page.module.css";
 import { type WorkbenchTile, workbenchSections } from "./workbench_tiles";
 

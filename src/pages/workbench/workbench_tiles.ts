@@ -1,12 +1,12 @@
-import * as Api from "../../api/api";
-import type { Tile } from "../../common/widgets/tile_grid";
-import { cateringInfo, Global, loginInfo } from "../../global";
-import type { PictureName } from "../../resource/pictures";
-import * as Application from "../../router/application";
-import type { Path, StoreParams } from "../../router/path";
-import { Routes } from "../../router/routes";
-import { openChannelAuth } from "../../services/channel_auth";
-import { checkStore } from "../../widgets/account_grouping_widget";
+import * as Api from "#/api/api";
+import type { Tile } from "#/common/widgets/tile_grid";
+import { cateringInfo, Global, loginInfo } from "#/global";
+import type { PictureName } from "#/resource/pictures";
+import * as Application from "#/router/application";
+import type { Path, StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { openChannelAuth } from "#/services/channel_auth";
+import { checkStore } from "#/widgets/store/account_grouping_widget";
 import * as actions from "./workbench_actions";
 
 export interface WorkbenchTile extends Tile {

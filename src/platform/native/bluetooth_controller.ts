@@ -1,5 +1,5 @@
 import { registerPlugin } from "@capacitor/core";
-import { writeJson } from "../../utils/json";
+import { writeJson } from "#/utils/json";
 
 const controller =
   registerPlugin<Record<string, (args: object) => Promise<{ value?: string } | undefined>>>("BluetoothController");

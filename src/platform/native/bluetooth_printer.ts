@@ -1,5 +1,5 @@
 import { registerPlugin } from "@capacitor/core";
-import type { BluetoothDevice, PrintJob } from "../bluetooth_printer";
+import type { BluetoothDevice, PrintJob } from "#/platform/bluetooth_printer";
 
 const methods = registerPlugin<{
   state(): Promise<{ value: number }>;

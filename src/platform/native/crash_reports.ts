@@ -1,5 +1,5 @@
 import { registerPlugin } from "@capacitor/core";
-import { isIOS } from "../device";
+import { isIOS } from "#/platform/device";
 
 const service = registerPlugin<{
   start(settings: { appId: string }): Promise<void>;

@@ -1,6 +1,6 @@
 import { App } from "@capacitor/app";
 import { Device } from "@capacitor/device";
-import type { DeviceInfo } from "../device";
+import type { DeviceInfo } from "#/platform/device";
 
 export async function readDeviceInfo(): Promise<DeviceInfo> {
   const [app, device, { identifier }] = await Promise.all([App.getInfo(), Device.getInfo(), Device.getId()]);

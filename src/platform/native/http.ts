@@ -1,5 +1,5 @@
 import { registerPlugin } from "@capacitor/core";
-import type { HttpReply, HttpRequest } from "../http";
+import type { HttpReply, HttpRequest } from "#/platform/http";
 
 /**
  * A channel of the app's own: backends need not allow the app's origin, and a reply comes as text. The shell's own client would

@@ -1,6 +1,6 @@
 import { LocalNotifications } from "@capacitor/local-notifications";
-import { isAndroid } from "../device";
-import type { Channel } from "../notifications";
+import { isAndroid } from "#/platform/device";
+import type { Channel } from "#/platform/notifications";
 
 export async function show({ id, name, sound, iosSound }: Channel, title: string, payload: string | null) {
   await LocalNotifications.requestPermissions();

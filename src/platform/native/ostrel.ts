@@ -1,5 +1,5 @@
 import { registerPlugin } from "@capacitor/core";
-import type { Ostrel } from "../ostrel";
+import type { Ostrel } from "#/platform/ostrel";
 
 const ostrel = registerPlugin<{ startVideo(request: Ostrel): Promise<unknown> }>("ostrel");
 

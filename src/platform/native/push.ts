@@ -1,6 +1,6 @@
 import { registerPlugin } from "@capacitor/core";
-import { isIOS } from "../device";
-import type { Push } from "../push";
+import { isIOS } from "#/platform/device";
+import type { Push } from "#/platform/push";
 
 const sdk = registerPlugin<{
   startSdk(credentials: { appId: string; appKey: string; appSecret: string }): Promise<void>;

@@ -1,6 +1,6 @@
 import { registerPlugin } from "@capacitor/core";
-import { destinationOf, mayUseDevices } from "../../utils/web_address";
-import type { WebPlace, WebView } from "../web_view";
+import type { WebPlace, WebView } from "#/platform/web_view";
+import { destinationOf, mayUseDevices } from "#/utils/web_address";
 
 /** What a page in the view asks for, until it is answered. */
 interface Request {

@@ -1,5 +1,5 @@
-import type { PrintModel } from "../../model/device/print_resp";
-import { Path, type StoreParams } from "../path";
+import type { PrintModel } from "#/model/device/print_resp";
+import { Path, type StoreParams } from "#/router/path";
 
 /** How something ended: a title above the page, a line below the picture, and a smaller one. */
 export interface ResultParams {

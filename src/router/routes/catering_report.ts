@@ -1,4 +1,4 @@
-import { Path, type StoreParams } from "../path";
+import { Path, type StoreParams } from "#/router/path";
 
 /** Catering business reports. */
 export const cateringReport = {

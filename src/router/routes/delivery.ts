@@ -1,4 +1,4 @@
-import { Path, type StoreParams } from "../path";
+import { Path, type StoreParams } from "#/router/path";
 
 /** Purchase delivery and returns. */
 export const delivery = {

@@ -1,4 +1,4 @@
-import { Path, type StoreParams } from "../path";
+import { Path, type StoreParams } from "#/router/path";
 
 /** Recorders, door access and linked outside systems. */
 export const devices = {

@@ -1,8 +1,8 @@
-import type { CategoryModel } from "../../model/dish/dish_category_list_resp";
-import type { GoodsAttr, GoodsMeal, GoodsSku, MealGoods } from "../../model/dish/dish_goods_resp";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import type { Id } from "../../model/record";
-import { Path, type StoreParams } from "../path";
+import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
+import type { GoodsAttr, GoodsMeal, GoodsSku, MealGoods } from "#/model/dish/dish_goods_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import type { Id } from "#/model/record";
+import { Path, type StoreParams } from "#/router/path";
 
 /** What a form of new dishes closes with: "true" asks for another one, "" is a plain save. */
 type Saved = "true" | "";

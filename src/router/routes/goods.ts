@@ -1,7 +1,7 @@
-import type { Brand } from "../../model/goods/brand_list_resp";
-import type { Unit } from "../../model/goods/unit_list_resp";
-import type { Id } from "../../model/record";
-import { Path, type StoreParams } from "../path";
+import type { Brand } from "#/model/goods/brand_list_resp";
+import type { Unit } from "#/model/goods/unit_list_resp";
+import type { Id } from "#/model/record";
+import { Path, type StoreParams } from "#/router/path";
 
 /** The shop's goods. */
 export const goods = {

@@ -1,4 +1,4 @@
-import { Path, type StoreParams, type WebParams } from "../path";
+import { Path, type StoreParams, type WebParams } from "#/router/path";
 
 /** A sales channel: 2 美团外卖, 3 饿了么, 4 美团团购, 5 抖音团购. */
 export interface ChannelParams {

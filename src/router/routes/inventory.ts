@@ -1,5 +1,5 @@
-import type { Id } from "../../model/record";
-import { Path, type StoreParams } from "../path";
+import type { Id } from "#/model/record";
+import { Path, type StoreParams } from "#/router/path";
 
 /** Stocktaking and stock enquiry. */
 export const inventory = {

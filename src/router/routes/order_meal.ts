@@ -1,11 +1,11 @@
-import type { CouponList } from "../../model/coupon/coupon_prepare_resp";
-import type { DeskAreaInfoDetails } from "../../model/desk_management/desk_area_info";
-import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
-import type { Granted } from "../../model/order/reduction";
-import type { CateringMember } from "../../model/order_menu/catering_member_list";
-import type { CheckoutFacts } from "../../model/print/statement_entity";
-import type { Id } from "../../model/record";
-import { Path, type StoreParams } from "../path";
+import type { Granted } from "#/model/catering_order/reduction";
+import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
+import type { DeskAreaInfoDetails } from "#/model/desk_management/desk_area_info";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import type { CateringMember } from "#/model/order_meal/catering_member_list";
+import type { CheckoutFacts } from "#/model/print/statement_entity";
+import type { Id } from "#/model/record";
+import { Path, type StoreParams } from "#/router/path";
 
 /** An order that the backend knows. */
 interface PlacedOrder {

@@ -1,4 +1,4 @@
-import { Path, type StoreParams, type WebParams } from "../path";
+import { Path, type StoreParams, type WebParams } from "#/router/path";
 
 /** Retail reports and analysis. */
 export const report = {

@@ -1,5 +1,5 @@
-import type { OrderFilter } from "../../model/order/order_filter";
-import { Path, type StoreParams } from "../path";
+import type { OrderFilter } from "#/model/retail_order/order_filter";
+import { Path, type StoreParams } from "#/router/path";
 
 /** Retail orders, refunds, collection and pay codes. */
 export const retailOrder = {

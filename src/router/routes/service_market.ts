@@ -1,4 +1,4 @@
-import { Path, type StoreParams } from "../path";
+import { Path, type StoreParams } from "#/router/path";
 
 /** Service market, franchise fees and institutions. */
 export const serviceMarket = {

@@ -1,4 +1,4 @@
-import type { Database } from "../../platform/database_file";
+import type { Database } from "#/platform/database_file";
 
 type Value = string | number | null;
 export type Row = Record<string, Value>;

@@ -1,5 +1,5 @@
-import { Printer } from "../../model/device/printer";
-import { read, write } from "../../platform/database_file";
+import { Printer } from "#/model/device/printer";
+import { read, write } from "#/platform/database_file";
 import { BaseProvider, type Row } from "./base_provider";
 
 const SETTINGS = ["printerName", "printerCount", "printerModel", "printerScene", "printerFormat", "printerStatus"];

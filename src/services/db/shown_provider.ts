@@ -1,4 +1,4 @@
-import { type Database, read, write } from "../../platform/database_file";
+import { type Database, read, write } from "#/platform/database_file";
 import { BaseProvider } from "./base_provider";
 
 /** A list of codes in the order in which the home shows them. */

@@ -1,8 +1,8 @@
-import * as Requests from "../../api/network/requests/workbench";
-import { accepted } from "../../common/base/base_presenter";
-import { loginInfo } from "../../global";
-import { GatingDevice } from "../../model/entrust/gating_device";
-import { toast } from "../../overlay/toast";
+import * as Requests from "#/api/network/requests/workbench";
+import { accepted } from "#/common/base/base_presenter";
+import { loginInfo } from "#/global";
+import { GatingDevice } from "#/model/entrust/gating_device";
+import { toast } from "#/overlay/toast";
 
 /** The kinds of device that cameras hang on. */
 const WITH_CAMERAS = new Set(["36", "38"]);

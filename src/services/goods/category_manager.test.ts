@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
-import { Global } from "../../global";
-import { CateringLoginResp } from "../../model/catering_login_resp";
-import { DishCategoryResp } from "../../model/dish/dish_category_list_resp";
-import { MerchantList } from "../../model/merchant_list_resp";
+import { Global } from "#/global";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { DishCategoryResp } from "#/model/dish/dish_category_list_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
 
 const asked = vi.hoisted(() => [] as string[]);
-vi.mock("../../api/network/requests/dish", () => ({
+vi.mock("#/api/network/requests/dish", () => ({
   requestDishCategoryList: async (body: string) => {
     asked.push(body);
     const data = [{ id: 12, name: "热菜", children_category: [{ id: 13, name: "汤" }] }];

@@ -1,16 +1,16 @@
-import * as DishRequests from "../../api/network/requests/dish";
-import * as Requests from "../../api/network/requests/goods";
-import { accepted, succeeded } from "../../common/base/base_presenter";
-import { cateringInfo, loginInfo, onSessionEnd } from "../../global";
-import type { BaseResp } from "../../model/base_resp";
-import type { CategoryModel } from "../../model/dish/dish_category_list_resp";
-import type { Category } from "../../model/goods/category_list_resp";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import type { TreeNode } from "../../model/tree_node";
-import { toast } from "../../overlay/toast";
-import { writeJson } from "../../utils/json";
-import * as StringTool from "../../utils/string_tool";
-import { getCategoryCode } from "../common_util";
+import * as DishRequests from "#/api/network/requests/dish";
+import * as Requests from "#/api/network/requests/goods";
+import { accepted, succeeded } from "#/common/base/base_presenter";
+import { cateringInfo, loginInfo, onSessionEnd } from "#/global";
+import type { BaseResp } from "#/model/base_resp";
+import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
+import type { Category } from "#/model/goods/category_list_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import type { TreeNode } from "#/model/tree_node";
+import { toast } from "#/overlay/toast";
+import { getCategoryCode } from "#/services/common_util";
+import { writeJson } from "#/utils/json";
+import * as StringTool from "#/utils/string_tool";
 
 type Nodes = readonly TreeNode<Category>[];
 

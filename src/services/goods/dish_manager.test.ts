@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { DishGoodsResp } from "../../model/dish/dish_goods_resp";
+import { DishGoodsResp } from "#/model/dish/dish_goods_resp";
 
 const answer = vi.hoisted(() => ({ json: {} as object, asked: [] as string[] }));
-vi.mock("../../api/network/requests/dish", () => ({
+vi.mock("#/api/network/requests/dish", () => ({
   requestDishGoodsList: async (body: string) => {
     answer.asked.push(body);
     return DishGoodsResp.fromJson(answer.json);

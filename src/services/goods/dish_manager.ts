@@ -1,9 +1,9 @@
-import * as Requests from "../../api/network/requests/dish";
-import { accepted } from "../../common/base/base_presenter";
-import { onSessionEnd } from "../../global";
-import { Discount } from "../../model/order_menu/order_menu_bean";
-import type { Id } from "../../model/record";
-import { writeJson } from "../../utils/json";
+import * as Requests from "#/api/network/requests/dish";
+import { accepted } from "#/common/base/base_presenter";
+import { onSessionEnd } from "#/global";
+import { Discount } from "#/model/order_meal/order_menu_bean";
+import type { Id } from "#/model/record";
+import { writeJson } from "#/utils/json";
 
 /** A page of a store's dishes. Only the first one holds the mask: a list that loads on stays in use. */
 export const queryDishList = (

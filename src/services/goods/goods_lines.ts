@@ -1,13 +1,13 @@
-import { Goods } from "../../model/goods/goods_list_resp";
-import type { GoodsQuery } from "../../model/goods/goods_query_resp";
-import type { FastInventoryGoods, InventoryGoods, InventoryGoodsMsg } from "../../model/goods/inventory_goods_resp";
-import { PurchaseGoods } from "../../model/goods/purchasegoods_query_resp";
-import type { TransferGoods } from "../../model/goods/transfergoods_msg_resp";
-import { PurchaseRecordGoods } from "../../model/purchase/purchase_record_detail_resp";
-import { StockAdjustRecordGoods } from "../../model/stockadjust/stockadjust_record_detail_resp";
-import { StockInRecordGoods } from "../../model/stockin/stockin_record_detail_resp";
-import { StockTransferRecordGoods } from "../../model/stocktransfer/stocktransfer_record_detail_resp";
-import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "../../utils/num_util";
+import { Goods } from "#/model/goods/goods_list_resp";
+import type { GoodsQuery } from "#/model/goods/goods_query_resp";
+import type { FastInventoryGoods, InventoryGoods, InventoryGoodsMsg } from "#/model/goods/inventory_goods_resp";
+import { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
+import type { TransferGoods } from "#/model/goods/transfergoods_msg_resp";
+import { PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
+import { StockAdjustRecordGoods } from "#/model/stockadjust/stockadjust_record_detail_resp";
+import { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_resp";
+import { StockTransferRecordGoods } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
+import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
 
 // Goods on their way: found by a query, they become a line of a document's cart; the cart's lines become the saved document's, and
 // those lines again. Each step makes new records; fractions and prices come along.

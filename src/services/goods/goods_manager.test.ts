@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { Global } from "../../global";
-import { Goods } from "../../model/goods/goods_list_resp";
-import { PurchaseGoods } from "../../model/goods/purchasegoods_query_resp";
-import { LoginResp } from "../../model/login_resp";
-import { PurchaseRecordGoods } from "../../model/purchase/purchase_record_detail_resp";
-import { StockInRecordGoods } from "../../model/stockin/stockin_record_detail_resp";
-import type { HttpRequest } from "../../platform/http";
+import { Global } from "#/global";
+import { Goods } from "#/model/goods/goods_list_resp";
+import { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
+import { LoginResp } from "#/model/login_resp";
+import { PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
+import { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_resp";
+import type { HttpRequest } from "#/platform/http";
 
 /** What the backend answers by path, and what it was sent. */
 const backend = vi.hoisted(() => ({ results: {} as Record<string, unknown>, asked: [] as Record<string, string>[] }));
-vi.mock("../../platform/http", () => ({
+vi.mock("#/platform/http", () => ({
   send: async ({ url, body = "" }: HttpRequest) => {
     const path = url.replace("/backend/retail/", "");
     const fields = [...body.matchAll(/name="(\w+)"\r\n\r\n(.*)\r\n/g)].map(([, name, text]) => [name, text]);

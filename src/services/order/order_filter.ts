@@ -1,7 +1,7 @@
-import { Global, loginInfo } from "../../global";
-import type { MerchantList } from "../../model/merchant_list_resp";
-import { OrderFilter } from "../../model/order/order_filter";
-import { formatDate } from "../../utils/date_util";
+import { Global, loginInfo } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { OrderFilter } from "#/model/retail_order/order_filter";
+import { formatDate } from "#/utils/date_util";
 
 /** The filter that an order list starts with: the last 30 days of a store or, without one, of all that the operator may see. */
 export function newOrderFilter(store: MerchantList | null | undefined): OrderFilter {

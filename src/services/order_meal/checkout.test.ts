@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { CouponConsumes } from "../../model/order/coupon_consume_resp";
-import type { Reduction } from "../../model/order/reduction";
-import { OrderGoods } from "../../model/order/restaurant_order";
-import { readJson, writeJson } from "../../utils/json";
+import { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import type { Reduction } from "#/model/catering_order/reduction";
+import { OrderGoods } from "#/model/catering_order/restaurant_order";
+import { readJson, writeJson } from "#/utils/json";
 import { dueOf, fits, lineAmounts, offOf, partsOf, shownOff } from "./checkout";
 import { payTypeOf } from "./pay_code";
 

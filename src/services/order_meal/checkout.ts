@@ -1,11 +1,11 @@
-import type { CouponConsumes } from "../../model/order/coupon_consume_resp";
-import { DISCOUNT, DiscountCouponResp, DiscountInfo } from "../../model/order/discount_info";
-import type { Reduction } from "../../model/order/reduction";
-import type { OrderGoods } from "../../model/order/restaurant_order";
-import { Discount, OrderRemark } from "../../model/order_menu/order_menu_bean";
-import type { Id } from "../../model/record";
-import { writeJson } from "../../utils/json";
-import { getNoRoundNumByValueDouble, tidy } from "../../utils/num_util";
+import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import { DISCOUNT, DiscountCouponResp, DiscountInfo } from "#/model/catering_order/discount_info";
+import type { Reduction } from "#/model/catering_order/reduction";
+import type { OrderGoods } from "#/model/catering_order/restaurant_order";
+import { Discount, OrderRemark } from "#/model/order_meal/order_menu_bean";
+import type { Id } from "#/model/record";
+import { writeJson } from "#/utils/json";
+import { getNoRoundNumByValueDouble, tidy } from "#/utils/num_util";
 
 // The money rules of the checkout. Its words:
 // amount     what an order costs

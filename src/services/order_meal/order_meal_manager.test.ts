@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from "vitest";
-import { endSession, Global } from "../../global";
-import { CateringLoginResp } from "../../model/catering_login_resp";
-import { DeskInfoDetails } from "../../model/desk_management/desk_info";
-import { GoodsModel } from "../../model/dish/dish_goods_resp";
-import { CateringMember } from "../../model/order_menu/catering_member_list";
-import { MenuGoodsPlus, OrderPay } from "../../model/order_menu/order_menu_bean";
-import type { Id } from "../../model/record";
-import { readJson, writeJson } from "../../utils/json";
+import { endSession, Global } from "#/global";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import { GoodsModel } from "#/model/dish/dish_goods_resp";
+import { CateringMember } from "#/model/order_meal/catering_member_list";
+import { MenuGoodsPlus, OrderPay } from "#/model/order_meal/order_menu_bean";
+import type { Id } from "#/model/record";
+import { readJson, writeJson } from "#/utils/json";
 import { OrderMealManager } from "./order_meal_manager";
 
 const signIn = (employee_id: number) => {

@@ -1,7 +1,7 @@
-import { cateringInfo, Global, onSessionEnd } from "../../global";
-import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
-import type { GoodsModel } from "../../model/dish/dish_goods_resp";
-import type { CateringMember } from "../../model/order_menu/catering_member_list";
+import { cateringInfo, Global, onSessionEnd } from "#/global";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import type { CateringMember } from "#/model/order_meal/catering_member_list";
 import {
   Device,
   type Discount,
@@ -11,11 +11,11 @@ import {
   type OrderPay,
   OrderRemark,
   orderedLines,
-} from "../../model/order_menu/order_menu_bean";
-import type { ConfigData } from "../../model/order_menu/store_config_resp";
-import type { Id } from "../../model/record";
-import { tidy } from "../../utils/num_util";
-import { Observed } from "../../utils/observed";
+} from "#/model/order_meal/order_menu_bean";
+import type { ConfigData } from "#/model/order_meal/store_config_resp";
+import type { Id } from "#/model/record";
+import { tidy } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
 import { cut } from "./checkout";
 import { forgetCoupons } from "./redeemed_coupons";
 

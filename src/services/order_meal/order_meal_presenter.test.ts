@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import * as TableRequests from "../../api/network/requests/table";
-import { DeskInfoResp } from "../../model/desk_management/desk_info";
+import * as TableRequests from "#/api/network/requests/desk_management";
+import { DeskInfoResp } from "#/model/desk_management/desk_info";
 import { tableTurn } from "./order_meal_presenter";
 
 test("guests whose order is at the new table have moved, although no answer came", async () => {

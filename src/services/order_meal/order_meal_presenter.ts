@@ -1,10 +1,10 @@
-import * as OrderRequests from "../../api/network/requests/order";
-import * as Requests from "../../api/network/requests/order_meal";
-import * as TableRequests from "../../api/network/requests/table";
-import { accepted } from "../../common/base/base_presenter";
-import { cateringInfo } from "../../global";
-import type { DeskInfoDetails } from "../../model/desk_management/desk_info";
-import type { CateringMember } from "../../model/order_menu/catering_member_list";
+import * as OrderRequests from "#/api/network/requests/catering_order";
+import * as TableRequests from "#/api/network/requests/desk_management";
+import * as Requests from "#/api/network/requests/order_meal";
+import { accepted } from "#/common/base/base_presenter";
+import { cateringInfo } from "#/global";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import type { CateringMember } from "#/model/order_meal/catering_member_list";
 import {
   type Discount,
   type OrderMenuBean,
@@ -12,11 +12,11 @@ import {
   type OrderPay,
   type OrderRemark,
   orderedLines,
-} from "../../model/order_menu/order_menu_bean";
-import type { OrderPayEntity } from "../../model/order_menu/order_pay_entity";
-import type { Id } from "../../model/record";
-import { writeJson } from "../../utils/json";
-import type { PayState } from "../payment/payment_follower";
+} from "#/model/order_meal/order_menu_bean";
+import type { OrderPayEntity } from "#/model/order_meal/order_pay_entity";
+import type { Id } from "#/model/record";
+import type { PayState } from "#/services/payment/payment_follower";
+import { writeJson } from "#/utils/json";
 
 /** The first 200 of a store's tables: in one area or all (null), in one state or all (-1). */
 export async function requestTableList(

@@ -1,6 +1,6 @@
 import { shallowReactive } from "vue";
-import { onSessionEnd } from "../../global";
-import type { CouponConsumes } from "../../model/order/coupon_consume_resp";
+import { onSessionEnd } from "#/global";
+import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
 
 /** Vouchers that guests have given for an order which is not paid yet. They are used up, so no screen may forget them. */
 const redeemed = shallowReactive(new Map<string, readonly CouponConsumes[]>());

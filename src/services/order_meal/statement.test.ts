@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { RestaurantOrder } from "../../model/order/restaurant_order";
-import { readJson, writeJson } from "../../utils/json";
+import { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { readJson, writeJson } from "#/utils/json";
 import { preStatement, receipt } from "./statement";
 
 const line = (goods_name: string, goods_price: number, goods_cnt: number, sku_id: number | null, more = {}) => ({

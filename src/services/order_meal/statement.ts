@@ -1,12 +1,12 @@
-import type { CouponConsumes } from "../../model/order/coupon_consume_resp";
-import type { Reduction } from "../../model/order/reduction";
-import type { OrderGoods, RestaurantOrder } from "../../model/order/restaurant_order";
-import { type CheckoutFacts, Goods, StatementEntity, Subtotals } from "../../model/print/statement_entity";
-import { getPrint } from "../../platform/taldor";
-import { getNowDateStr } from "../../utils/date_util";
-import { writeJson } from "../../utils/json";
-import { isSUNMIPOS } from "../common_util";
-import { getPayType } from "../order/order_provider";
+import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import type { Reduction } from "#/model/catering_order/reduction";
+import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { type CheckoutFacts, Goods, StatementEntity, Subtotals } from "#/model/print/statement_entity";
+import { getPrint } from "#/platform/taldor";
+import { isSUNMIPOS } from "#/services/common_util";
+import { getPayType } from "#/services/order/order_provider";
+import { getNowDateStr } from "#/utils/date_util";
+import { writeJson } from "#/utils/json";
 import { dueOf, type Payable, shownOff } from "./checkout";
 
 const money = (amount: number | null | undefined) => (amount ?? 0).toFixed(2);

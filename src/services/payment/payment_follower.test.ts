@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { endSession } from "../../global";
+import { endSession } from "#/global";
 import { collect, type PayState } from "./payment_follower";
 
 type Answer = PayState | "lost";

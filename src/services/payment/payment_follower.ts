@@ -1,4 +1,4 @@
-import { onSessionEnd } from "../../global";
+import { onSessionEnd } from "#/global";
 
 /**
  * How a payment stands. refused: the backend did not take it, and the user has been told why. paying: the payer still has to confirm it.

@@ -1,12 +1,12 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { LoginResp } from "../../model/login_resp";
-import { toasts } from "../../overlay/toast";
-import * as credentials from "../../platform/credentials";
-import * as SharedPreHelper from "../sharedpre_helper";
+import { LoginResp } from "#/model/login_resp";
+import { toasts } from "#/overlay/toast";
+import * as credentials from "#/platform/credentials";
+import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { type PermissionType, requestPermissionsWithPermissionType } from "./permission_manager";
 
 const login = vi.hoisted(() => vi.fn());
-vi.mock("../../api/network/requests/login", () => ({ login }));
+vi.mock("#/api/network/requests/login", () => ({ login }));
 
 afterEach(() => {
   toasts.current = null;

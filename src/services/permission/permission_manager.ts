@@ -1,7 +1,7 @@
-import * as Requests from "../../api/network/requests/login";
-import type { PermissionJson } from "../../model/login_resp";
-import { toast } from "../../overlay/toast";
-import { savedCredentials } from "../sign_in";
+import * as Requests from "#/api/network/requests/login";
+import type { PermissionJson } from "#/model/login_resp";
+import { toast } from "#/overlay/toast";
+import { savedCredentials } from "#/services/sign_in";
 
 /** A right of the operator. */
 export type PermissionType = Exclude<keyof PermissionJson, "toJson">;

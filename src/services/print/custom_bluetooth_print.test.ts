@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { endSession } from "../../global";
-import { Printer } from "../../model/device/printer";
-import { toasts } from "../../overlay/toast";
+import { endSession } from "#/global";
+import { Printer } from "#/model/device/printer";
+import { toasts } from "#/overlay/toast";
 
 const channel = vi.hoisted(() => ({
   tell: (_: number) => {},
@@ -12,7 +12,7 @@ const channel = vi.hoisted(() => ({
   disconnect: vi.fn(async () => {}),
   printReceipt: vi.fn(async (_: { data: object[] }) => {}),
 }));
-vi.mock("../../platform/bluetooth_printer", () => channel);
+vi.mock("#/platform/bluetooth_printer", () => channel);
 
 const { CustomBluetoothPrint, PrintFactory } = await import("./custom_bluetooth_print");
 const printer = new Printer({ printerSn: "A", printerName: "A", printerStatus: 1 });

@@ -1,9 +1,9 @@
-import { onSessionEnd } from "../../global";
-import type { Printer } from "../../model/device/printer";
-import { toast } from "../../overlay/toast";
-import * as controller from "../../platform/bluetooth_controller";
-import * as bluetooth from "../../platform/bluetooth_printer";
-import { isIOS } from "../../platform/device";
+import { onSessionEnd } from "#/global";
+import type { Printer } from "#/model/device/printer";
+import { toast } from "#/overlay/toast";
+import * as controller from "#/platform/bluetooth_controller";
+import * as bluetooth from "#/platform/bluetooth_printer";
+import { isIOS } from "#/platform/device";
 
 const LIMIT = 7000;
 

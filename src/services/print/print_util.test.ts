@@ -1,24 +1,24 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { Global } from "../../global";
-import type { LineText } from "../../model/device/line_text";
-import { LoginResp } from "../../model/login_resp";
-import { OrderGoods } from "../../model/retail_order/order_goods";
-import { ShopOrderTakeout } from "../../model/shop/shop_order_takeout";
+import { Global } from "#/global";
+import type { LineText } from "#/model/device/line_text";
+import { LoginResp } from "#/model/login_resp";
+import { OrderGoods } from "#/model/retail_order/order_goods";
+import { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 
 const printer = vi.hoisted(() => ({ tell: (_: number) => {}, jobs: [] as { data: object[] }[] }));
-vi.mock("../../platform/bluetooth_printer", () => ({
+vi.mock("#/platform/bluetooth_printer", () => ({
   watch: async (listener: (state: number) => void) => {
     printer.tell = listener;
   },
   printReceipt: async (job: { data: object[] }) => void printer.jobs.push(job),
 }));
 const requests = vi.hoisted(() => ({ feiePrintTicket: vi.fn(async () => {}), networkPrint: vi.fn(async () => {}) }));
-vi.mock("../../api/network/requests/printing", () => requests);
+vi.mock("#/api/network/requests/print", () => requests);
 
 const { CustomBluetoothPrint } = await import("./custom_bluetooth_print");
 const { printReceipt, printRefundReceipt } = await import("./print_util");
 const ShopOrderPrintHelper = await import("./shop_order_print_helper");
-const SharedPreHelper = await import("../sharedpre_helper");
+const SharedPreHelper = await import("#/services/sharedpre_helper");
 
 CustomBluetoothPrint.init();
 const SHAPES = new Map([

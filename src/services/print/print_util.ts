@@ -1,14 +1,14 @@
-import * as Requests from "../../api/network/requests/printing";
-import { loginInfo } from "../../global";
-import { LineText } from "../../model/device/line_text";
-import type { OrderGoods } from "../../model/retail_order/order_goods";
-import type { ShopOrderPrintBean } from "../../model/shop/shop_order_print_bean";
-import type { ShopOrderGoods } from "../../model/shop/shop_order_takeout";
-import * as controller from "../../platform/bluetooth_controller";
-import { isIOS } from "../../platform/device";
-import { getNowDateStr, yMdHmsToDateStr } from "../../utils/date_util";
-import { randomInt, realText } from "../../utils/num_util";
-import { getPayTypeName } from "../pay_util";
+import * as Requests from "#/api/network/requests/print";
+import { loginInfo } from "#/global";
+import { LineText } from "#/model/device/line_text";
+import type { OrderGoods } from "#/model/retail_order/order_goods";
+import type { ShopOrderPrintBean } from "#/model/shop/shop_order_print_bean";
+import type { ShopOrderGoods } from "#/model/shop/shop_order_takeout";
+import * as controller from "#/platform/bluetooth_controller";
+import { isIOS } from "#/platform/device";
+import { getPayTypeName } from "#/services/pay_util";
+import { getNowDateStr, yMdHmsToDateStr } from "#/utils/date_util";
+import { randomInt, realText } from "#/utils/num_util";
 import { PrintFactory } from "./custom_bluetooth_print";
 import { createDashedLine, createGoodsLine, createGoodsTitle, createSpace } from "./print_format_helper";
 

@@ -1,12 +1,12 @@
-import * as Requests from "../../api/network/requests/printing";
-import { createRequest } from "../../api/request_data_factory";
-import { loginInfo } from "../../global";
-import type { ShopOrderPrintBean } from "../../model/shop/shop_order_print_bean";
-import type { ShopOrderTakeout } from "../../model/shop/shop_order_takeout";
-import { toast } from "../../overlay/toast";
-import * as controller from "../../platform/bluetooth_controller";
-import { isIOS } from "../../platform/device";
-import * as SharedPreHelper from "../sharedpre_helper";
+import * as Requests from "#/api/network/requests/print";
+import { createRequest } from "#/api/request_data_factory";
+import { loginInfo } from "#/global";
+import type { ShopOrderPrintBean } from "#/model/shop/shop_order_print_bean";
+import type { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import { toast } from "#/overlay/toast";
+import * as controller from "#/platform/bluetooth_controller";
+import { isIOS } from "#/platform/device";
+import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { printTakeoutReceive } from "./print_util";
 
 /** By the way in which the order reaches its customer. */

@@ -1,28 +1,28 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { endSession, Global } from "../../global";
-import { CateringLoginResp, Data } from "../../model/catering_login_resp";
-import { LoginResp } from "../../model/login_resp";
-import type { Channel } from "../../platform/notifications";
-import type { Push } from "../../platform/push";
+import { endSession, Global } from "#/global";
+import { CateringLoginResp, Data } from "#/model/catering_login_resp";
+import { LoginResp } from "#/model/login_resp";
+import type { Channel } from "#/platform/notifications";
+import type { Push } from "#/platform/push";
 
 const device = vi.hoisted(() => ({ receive: (_: Push) => {}, did: [] as string[], isIOS: false }));
-vi.mock("../../platform/device", () => ({
+vi.mock("#/platform/device", () => ({
   get isIOS() {
     return device.isIOS;
   },
 }));
-vi.mock("../../platform/push", () => ({
+vi.mock("#/platform/push", () => ({
   start: async (receive: (push: Push) => void) => {
     device.receive = receive;
   },
   bindAlias: async (alias: string) => void device.did.push(`alias ${alias}`),
 }));
-vi.mock("../../platform/notifications", () => ({
+vi.mock("#/platform/notifications", () => ({
   onTap: async () => {},
   show: async ({ id }: Channel, title: string, payload: string | null) =>
     void device.did.push(`${id} ${title}${payload ? ` ${payload}` : ""}`),
 }));
-vi.mock("../../platform/speech", () => ({ speak: async (text: string) => void device.did.push(`say ${text}`) }));
+vi.mock("#/platform/speech", () => ({ speak: async (text: string) => void device.did.push(`say ${text}`) }));
 vi.mock("./pushed_papers", () => ({
   fetchOrder: async (orderNo: string) => {
     if (orderNo === "slow") await new Promise((resolve) => setTimeout(resolve, 20));
@@ -31,9 +31,9 @@ vi.mock("./pushed_papers", () => ({
   printReceipt: (...receipt: unknown[]) => device.did.push(`receipt ${JSON.stringify(receipt)}`),
 }));
 const printer = vi.hoisted(() => ({ isConnected: vi.fn(() => true), whenConnected: vi.fn(async () => {}) }));
-vi.mock("../print/custom_bluetooth_print", () => ({ PrintFactory: printer }));
+vi.mock("#/services/print/custom_bluetooth_print", () => ({ PrintFactory: printer }));
 const open = vi.hoisted(() => vi.fn());
-vi.mock("../../router/application", () => ({ push: open }));
+vi.mock("#/router/application", () => ({ push: open }));
 
 const PushService = await import("./push_service");
 PushService.initPush();

@@ -1,15 +1,15 @@
-import { cateringInfo, Global, loginInfo } from "../../global";
-import { CYPushResp, PushResp } from "../../model/push/push_resp";
-import { isIOS } from "../../platform/device";
-import * as notifications from "../../platform/notifications";
-import * as push from "../../platform/push";
-import * as Application from "../../router/application";
-import { Routes } from "../../router/routes";
-import { readJson } from "../../utils/json";
-import { realText } from "../../utils/num_util";
-import { getPushPlayVoice } from "../common_util";
-import { PrintFactory } from "../print/custom_bluetooth_print";
-import * as TtsManager from "../tts/tts_manager";
+import { cateringInfo, Global, loginInfo } from "#/global";
+import { CYPushResp, PushResp } from "#/model/push/push_resp";
+import { isIOS } from "#/platform/device";
+import * as notifications from "#/platform/notifications";
+import * as push from "#/platform/push";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { getPushPlayVoice } from "#/services/common_util";
+import { PrintFactory } from "#/services/print/custom_bluetooth_print";
+import * as TtsManager from "#/services/tts/tts_manager";
+import { readJson } from "#/utils/json";
+import { realText } from "#/utils/num_util";
 
 /** Starts the push service. Called once, at start-up. */
 export function initPush() {

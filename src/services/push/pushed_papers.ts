@@ -1,9 +1,9 @@
-import * as Requests from "../../api/network/requests/printing";
-import { createRequest } from "../../api/request_data_factory";
-import { toast } from "../../overlay/toast";
-import * as ShopOrderPrintHelper from "../print/shop_order_print_helper";
+import * as Requests from "#/api/network/requests/print";
+import { createRequest } from "#/api/request_data_factory";
+import { toast } from "#/overlay/toast";
+import * as ShopOrderPrintHelper from "#/services/print/shop_order_print_helper";
 
-export { printReceipt } from "../print/print_util";
+export { printReceipt } from "#/services/print/print_util";
 
 /** Fetches a new mall order: what prints it, or null when the backend refused it. */
 export async function fetchOrder(orderNo: string) {

@@ -1,4 +1,4 @@
-import * as speech from "../../platform/speech";
+import * as speech from "#/platform/speech";
 
 /** Speaks a text. What keeps it from being heard is nobody's concern: the text is on screen as well. */
 export function speak(text: string | null) {

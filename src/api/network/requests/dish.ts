@@ -1,9 +1,9 @@
-import { BaseResp } from "../../../model/base_resp";
-import { DishCategoryInfoResp, DishCategoryResp } from "../../../model/dish/dish_category_list_resp";
-import { DishGoodsResp, DishResp } from "../../../model/dish/dish_goods_resp";
-import { GoodsUnitRep } from "../../../model/dish/goods_unit_rep";
-import { UploadImgResp } from "../../../model/upload_img_resp";
-import * as NetworkHelper from "../network_helper";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { BaseResp } from "#/model/base_resp";
+import { DishCategoryInfoResp, DishCategoryResp } from "#/model/dish/dish_category_list_resp";
+import { DishGoodsResp, DishResp } from "#/model/dish/dish_goods_resp";
+import { GoodsUnitRep } from "#/model/dish/goods_unit_rep";
+import { UploadImgResp } from "#/model/upload_img_resp";
 
 export const requestDishCategoryList = (body: string) =>
   NetworkHelper.postJson(DishCategoryResp, "/goods/category/list", body);

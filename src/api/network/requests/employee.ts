@@ -1,7 +1,7 @@
-import { BaseResp } from "../../../model/base_resp";
-import { EmployeeListResp } from "../../../model/employee/employee_list_resp";
-import type { Params } from "../encrypt_util";
-import * as NetworkHelper from "../network_helper";
+import type { Params } from "#/api/network/encrypt_util";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { BaseResp } from "#/model/base_resp";
+import { EmployeeListResp } from "#/model/employee/employee_list_resp";
 
 /** Gives an operator a new password. */
 export const updateUserPassword = (params: Params) =>

@@ -1,18 +1,14 @@
-import { BaseResp } from "../../../model/base_resp";
-import { BrandResp } from "../../../model/goods/brand_list_resp";
-import { CategoryResp } from "../../../model/goods/category_list_resp";
-import { GoodsResp } from "../../../model/goods/goods_list_resp";
-import { GoodsAddResp, GoodsMiniResp, GoodsQueryResp } from "../../../model/goods/goods_query_resp";
-import { IntoOutDetailResp } from "../../../model/goods/into_out_detail_resp";
-import {
-  FastInventoryGoodsResp,
-  InventoryGoodsMsgResp,
-  InventoryGoodsResp,
-} from "../../../model/goods/inventory_goods_resp";
-import { UnitResp } from "../../../model/goods/unit_list_resp";
-import * as Api from "../../api";
-import type { Params } from "../encrypt_util";
-import * as NetworkHelper from "../network_helper";
+import * as Api from "#/api/api";
+import type { Params } from "#/api/network/encrypt_util";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { BaseResp } from "#/model/base_resp";
+import { BrandResp } from "#/model/goods/brand_list_resp";
+import { CategoryResp } from "#/model/goods/category_list_resp";
+import { GoodsResp } from "#/model/goods/goods_list_resp";
+import { GoodsAddResp, GoodsMiniResp, GoodsQueryResp } from "#/model/goods/goods_query_resp";
+import { IntoOutDetailResp } from "#/model/goods/into_out_detail_resp";
+import { FastInventoryGoodsResp, InventoryGoodsMsgResp, InventoryGoodsResp } from "#/model/goods/inventory_goods_resp";
+import { UnitResp } from "#/model/goods/unit_list_resp";
 
 /** With the mask, for what the user waits for. */
 const masked = { baseUrl: Api.LS_BASE_URL, requestLoading: true };

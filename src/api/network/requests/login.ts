@@ -1,6 +1,6 @@
-import { CateringLoginResp } from "../../../model/catering_login_resp";
-import { LoginResp } from "../../../model/login_resp";
-import * as NetworkHelper from "../network_helper";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { LoginResp } from "#/model/login_resp";
 
 /** The catering sign-in. */
 export const appLogin = (username: string, password: string) =>

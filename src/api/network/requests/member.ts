@@ -1,6 +1,6 @@
-import { MemberNewResp } from "../../../model/member/member_new_resp";
-import type { Params } from "../encrypt_util";
-import * as NetworkHelper from "../network_helper";
+import type { Params } from "#/api/network/encrypt_util";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { MemberNewResp } from "#/model/member/member_new_resp";
 
 /** The members who joined in a period. */
 export const queryMemberNew = (params: Params) =>

@@ -1,7 +1,7 @@
-import { BaseResp } from "../../../model/base_resp";
-import { CateringMemberListResp, CateringMemberResp } from "../../../model/order_menu/catering_member_list";
-import { CateringMemberCodeResp, OrderPayResp } from "../../../model/order_menu/order_pay_entity";
-import * as NetworkHelper from "../network_helper";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { BaseResp } from "#/model/base_resp";
+import { CateringMemberListResp, CateringMemberResp } from "#/model/order_meal/catering_member_list";
+import { CateringMemberCodeResp, OrderPayResp } from "#/model/order_meal/order_pay_entity";
 
 export const requestCateringMemberList = (body: string, { requestLoading = true } = {}) =>
   NetworkHelper.postJson(CateringMemberListResp, "/member/list", body, { requestLoading });

@@ -1,8 +1,8 @@
-import { GoodsResp } from "../../../model/goods/goods_list_resp";
-import { PurchaseGoodsQueryResp } from "../../../model/goods/purchasegoods_query_resp";
-import * as Api from "../../api";
-import type { Params } from "../encrypt_util";
-import * as NetworkHelper from "../network_helper";
+import * as Api from "#/api/api";
+import type { Params } from "#/api/network/encrypt_util";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { GoodsResp } from "#/model/goods/goods_list_resp";
+import { PurchaseGoodsQueryResp } from "#/model/goods/purchasegoods_query_resp";
 
 const retail = { baseUrl: Api.LS_BASE_URL };
 

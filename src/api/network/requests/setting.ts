@@ -1,7 +1,7 @@
-import { BaseResp } from "../../../model/base_resp";
-import { StoreConfigResp } from "../../../model/order_menu/store_config_resp";
-import type { Params } from "../encrypt_util";
-import * as NetworkHelper from "../network_helper";
+import type { Params } from "#/api/network/encrypt_util";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { BaseResp } from "#/model/base_resp";
+import { StoreConfigResp } from "#/model/order_meal/store_config_resp";
 
 /** Whether this merchant's payments taken on other devices are announced too. */
 export const setApiAppPush = (params: Params) =>

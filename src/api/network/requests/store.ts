@@ -1,10 +1,10 @@
-import { loginInfo } from "../../../global";
-import { MerchantGroupResp } from "../../../model/merchant_group_resp";
-import { MerchantListResp } from "../../../model/merchant_list_resp";
-import { randomInt } from "../../../utils/num_util";
-import * as Api from "../../api";
-import type { Params } from "../encrypt_util";
-import * as NetworkHelper from "../network_helper";
+import * as Api from "#/api/api";
+import type { Params } from "#/api/network/encrypt_util";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { loginInfo } from "#/global";
+import { MerchantGroupResp } from "#/model/merchant_group_resp";
+import { MerchantListResp } from "#/model/merchant_list_resp";
+import { randomInt } from "#/utils/num_util";
 
 /** The stores of the signed-in head office. */
 export const queryMerchantList = () => {

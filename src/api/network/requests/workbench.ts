@@ -1,11 +1,11 @@
-import { BaseResp } from "../../../model/base_resp";
-import { LoginResp } from "../../../model/login_resp";
-import { NvrDeviceResp } from "../../../model/workbench/nvr_device_resp";
-import { ShiftsListResp } from "../../../model/workbench/shifts_list_resp";
-import { SimpleStoreList } from "../../../model/workbench/simple_store_list_resp";
-import * as Api from "../../api";
-import type { Params } from "../encrypt_util";
-import * as NetworkHelper from "../network_helper";
+import * as Api from "#/api/api";
+import type { Params } from "#/api/network/encrypt_util";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { BaseResp } from "#/model/base_resp";
+import { LoginResp } from "#/model/login_resp";
+import { NvrDeviceResp } from "#/model/workbench/nvr_device_resp";
+import { ShiftsListResp } from "#/model/workbench/shifts_list_resp";
+import { SimpleStoreList } from "#/model/workbench/simple_store_list_resp";
 
 /** The merchant platform's sign-in, whose token opens its web pages. */
 export const zqLogin = (userName: string, passWord: string) =>

@@ -1,13 +1,13 @@
-import { BottomBar } from "../../../common/widgets/bottom_bar";
-import { ButtonTips } from "../../../common/widgets/button_tips";
-import { confirm } from "../../../common/widgets/comm_dialog";
-import { LinearLayout } from "../../../common/widgets/form_rows";
-import { LoadFailed } from "../../../common/widgets/load_failed";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import type { Id } from "../../../model/record";
-import { page } from "../../../router/page";
-import type { StoreParams } from "../../../router/path";
-import { guarded } from "../../../utils/guarded";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { LinearLayout } from "#/common/widgets/form_rows";
+import { LoadFailed } from "#/common/widgets/load_failed";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { Id } from "#/model/record";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { guarded } from "#/utils/guarded";
 import { DishCategoryEditPageState } from "./dish_category_edit_page_state";
 
 /** Makes a category of dishes, gives one another name, or deletes it. */

@@ -1,9 +1,9 @@
-import * as Requests from "../../../api/network/requests/dish";
-import { accepted, reported } from "../../../common/base/base_presenter";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import type { Id } from "../../../model/record";
-import { writeJson } from "../../../utils/json";
-import { Observed } from "../../../utils/observed";
+import * as Requests from "#/api/network/requests/dish";
+import { accepted, reported } from "#/common/base/base_presenter";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import type { Id } from "#/model/record";
+import { writeJson } from "#/utils/json";
+import { Observed } from "#/utils/observed";
 import { categoryStore } from "./category_store";
 
 /** A new category, which stands at the top, or a category that gets another name where it is. */

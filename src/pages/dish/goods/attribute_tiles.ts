@@ -1,5 +1,5 @@
-import type { GoodsAttr } from "../../../model/dish/dish_goods_resp";
-import { Observed } from "../../../utils/observed";
+import type { GoodsAttr } from "#/model/dish/dish_goods_resp";
+import { Observed } from "#/utils/observed";
 
 /** The options of an attribute as tiles, among them the one that adds an option. It is no option, wherever it is dragged. */
 export class AttributeTiles extends Observed {

@@ -1,13 +1,13 @@
 import { defineComponent } from "vue";
-import { LinearLayout, SwitchLayout } from "../../../common/widgets/form_rows";
-import { NumberField } from "../../../common/widgets/number_field";
-import { GoodsMeal } from "../../../model/dish/dish_goods_resp";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import * as Application from "../../../router/application";
-import { page } from "../../../router/page";
-import { Routes } from "../../../router/routes";
-import * as ListTool from "../../../utils/list_tool";
-import * as StringTool from "../../../utils/string_tool";
+import { LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
+import { NumberField } from "#/common/widgets/number_field";
+import { GoodsMeal } from "#/model/dish/dish_goods_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import * as ListTool from "#/utils/list_tool";
+import * as StringTool from "#/utils/string_tool";
 import { listEditor } from "./list_editor";
 import { copiesOf, ListEditorState } from "./list_editor_state";
 

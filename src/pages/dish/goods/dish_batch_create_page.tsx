@@ -1,6 +1,6 @@
-import { LinearLayout } from "../../../common/widgets/form_rows";
-import { page } from "../../../router/page";
-import type { StoreParams } from "../../../router/path";
+import { LinearLayout } from "#/common/widgets/form_rows";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
 import { DishBatchState } from "./dish_batch_state";
 import { CategoryRow, PriceRows } from "./dish_rows";
 import { listEditor } from "./list_editor";

@@ -1,12 +1,12 @@
-import { isSuccess } from "../../../common/base/base_presenter";
-import { cateringInfo } from "../../../global";
-import { GoodsModel, GoodsSku, GoodsStock, specsOf } from "../../../model/dish/dish_goods_resp";
-import { SkuPriceModel } from "../../../model/dish/price_models";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import { toast } from "../../../overlay/toast";
-import { merchantCodeFor } from "../../../services/catering_store";
-import * as ListTool from "../../../utils/list_tool";
-import * as StringTool from "../../../utils/string_tool";
+import { isSuccess } from "#/common/base/base_presenter";
+import { cateringInfo } from "#/global";
+import { GoodsModel, GoodsSku, GoodsStock, specsOf } from "#/model/dish/dish_goods_resp";
+import { SkuPriceModel } from "#/model/dish/price_models";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { toast } from "#/overlay/toast";
+import { merchantCodeFor } from "#/services/catering_store";
+import * as ListTool from "#/utils/list_tool";
+import * as StringTool from "#/utils/string_tool";
 import { ListEditorState } from "./list_editor_state";
 import { saveDish } from "./save_dish";
 

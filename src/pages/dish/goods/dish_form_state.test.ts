@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { Global } from "../../../global";
-import { BaseResp } from "../../../model/base_resp";
-import { CateringLoginResp } from "../../../model/catering_login_resp";
-import { CategoryItem, DishGoodsResp, DishResp, GoodsMeal } from "../../../model/dish/dish_goods_resp";
-import { readJson } from "../../../utils/json";
+import { Global } from "#/global";
+import { BaseResp } from "#/model/base_resp";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { CategoryItem, DishGoodsResp, DishResp, GoodsMeal } from "#/model/dish/dish_goods_resp";
+import { readJson } from "#/utils/json";
 
 const backend = vi.hoisted(() => ({
   sent: [] as string[],
@@ -11,7 +11,7 @@ const backend = vi.hoisted(() => ({
   list: [] as object[],
   refuses: (_: string): boolean => false,
 }));
-vi.mock("../../../api/network/requests/dish", () => ({
+vi.mock("#/api/network/requests/dish", () => ({
   requestDishGoods: async () => DishResp.fromJson(backend.dish),
   requestDishGoodsList: async () =>
     DishGoodsResp.fromJson({ code: 200, data: { list: [{ goods_list: backend.list }] } }),

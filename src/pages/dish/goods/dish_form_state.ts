@@ -1,6 +1,6 @@
-import * as Requests from "../../../api/network/requests/dish";
-import { accepted, reported } from "../../../common/base/base_presenter";
-import { cateringInfo } from "../../../global";
+import * as Requests from "#/api/network/requests/dish";
+import { accepted, reported } from "#/common/base/base_presenter";
+import { cateringInfo } from "#/global";
 import {
   type CategoryItem,
   GoodsLimit,
@@ -10,16 +10,16 @@ import {
   GoodsSku,
   GoodsStock,
   specsOf,
-} from "../../../model/dish/dish_goods_resp";
-import { SkuPriceModel } from "../../../model/dish/price_models";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import type { Id } from "../../../model/record";
-import { toast } from "../../../overlay/toast";
-import { merchantCodeFor } from "../../../services/catering_store";
-import { writeJson } from "../../../utils/json";
-import * as ListTool from "../../../utils/list_tool";
-import { Observed } from "../../../utils/observed";
-import * as StringTool from "../../../utils/string_tool";
+} from "#/model/dish/dish_goods_resp";
+import { SkuPriceModel } from "#/model/dish/price_models";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import type { Id } from "#/model/record";
+import { toast } from "#/overlay/toast";
+import { merchantCodeFor } from "#/services/catering_store";
+import { writeJson } from "#/utils/json";
+import * as ListTool from "#/utils/list_tool";
+import { Observed } from "#/utils/observed";
+import * as StringTool from "#/utils/string_tool";
 import { saveDish } from "./save_dish";
 
 /** What tells the forms of dishes apart. */

@@ -1,7 +1,7 @@
 import { defineComponent } from "vue";
-import { Picture } from "../../../common/widgets/picture";
-import { toast } from "../../../overlay/toast";
-import { choosePhoto, readPhoto } from "../../../platform/photo";
+import { Picture } from "#/common/widgets/picture";
+import { toast } from "#/overlay/toast";
+import { choosePhoto, readPhoto } from "#/platform/photo";
 import type { DishFormState } from "./dish_form_state";
 import css from "./dish_photos.module.css";
 

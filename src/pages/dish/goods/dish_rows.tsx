@@ -1,12 +1,12 @@
 import { defineComponent } from "vue";
-import { LinearLayout } from "../../../common/widgets/form_rows";
-import { PriceField } from "../../../common/widgets/number_field";
-import { Picture } from "../../../common/widgets/picture";
-import { CategoryItem, type GoodsSku } from "../../../model/dish/dish_goods_resp";
-import type { SkuPriceModel } from "../../../model/dish/price_models";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import * as Application from "../../../router/application";
-import { Routes } from "../../../router/routes";
+import { LinearLayout } from "#/common/widgets/form_rows";
+import { PriceField } from "#/common/widgets/number_field";
+import { Picture } from "#/common/widgets/picture";
+import { CategoryItem, type GoodsSku } from "#/model/dish/dish_goods_resp";
+import type { SkuPriceModel } from "#/model/dish/price_models";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
 import css from "./dish_rows.module.css";
 
 // Rows that the forms and editors of dishes share.

@@ -1,11 +1,11 @@
 import { defineComponent } from "vue";
-import { LinearLayout } from "../../../common/widgets/form_rows";
-import { NumberField } from "../../../common/widgets/number_field";
-import { GoodsSku, SkuStock, specsOf } from "../../../model/dish/dish_goods_resp";
-import { SkuPriceModel } from "../../../model/dish/price_models";
-import { page } from "../../../router/page";
-import * as StringTool from "../../../utils/string_tool";
-import { queryUnitListAndShowBottomSheet } from "../../../widgets/bottom_filter_util";
+import { LinearLayout } from "#/common/widgets/form_rows";
+import { NumberField } from "#/common/widgets/number_field";
+import { GoodsSku, SkuStock, specsOf } from "#/model/dish/dish_goods_resp";
+import { SkuPriceModel } from "#/model/dish/price_models";
+import { page } from "#/router/page";
+import * as StringTool from "#/utils/string_tool";
+import { queryUnitListAndShowBottomSheet } from "#/widgets/filter/bottom_filter_util";
 import { BarcodeRow, PriceRows, RowButton } from "./dish_rows";
 import { listEditor } from "./list_editor";
 import { copiesOf, ListEditorState } from "./list_editor_state";

@@ -1,11 +1,11 @@
 import { nextTick, ref, type VNodeChild } from "vue";
-import { BottomBar } from "../../../common/widgets/bottom_bar";
-import { ButtonTips } from "../../../common/widgets/button_tips";
-import { LinearGroup } from "../../../common/widgets/form_rows";
-import { Nothing } from "../../../common/widgets/nothing";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import { Picture } from "../../../common/widgets/picture";
-import { guarded } from "../../../utils/guarded";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { LinearGroup } from "#/common/widgets/form_rows";
+import { Nothing } from "#/common/widgets/nothing";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { guarded } from "#/utils/guarded";
 import css from "./list_editor.module.css";
 import type { ListEditorState } from "./list_editor_state";
 

@@ -1,5 +1,5 @@
-import { toast } from "../../../overlay/toast";
-import { Observed } from "../../../utils/observed";
+import { toast } from "#/overlay/toast";
+import { Observed } from "#/utils/observed";
 
 type RecordClass<T> = (new () => T) & { fromJson(json: unknown): unknown };
 /** Copies, so that going back discards what was changed. */

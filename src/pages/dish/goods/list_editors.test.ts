@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { GoodsAttr, GoodsSku } from "../../../model/dish/dish_goods_resp";
-import { toasts } from "../../../overlay/toast";
+import { GoodsAttr, GoodsSku } from "#/model/dish/dish_goods_resp";
+import { toasts } from "#/overlay/toast";
 import { AttributeTiles } from "./attribute_tiles";
 import { DishSkuState } from "./dish_sku_page";
 

@@ -1,6 +1,6 @@
 import { defineComponent } from "vue";
-import { NumberField } from "../../../common/widgets/number_field";
-import { Picture } from "../../../common/widgets/picture";
+import { NumberField } from "#/common/widgets/number_field";
+import { Picture } from "#/common/widgets/picture";
 import { type DishFormState, LIMITS } from "./dish_form_state";
 import css from "./purchase_limit.module.css";
 

@@ -1,8 +1,8 @@
-import * as Requests from "../../../api/network/requests/dish";
-import type { GoodsModel, GoodsShow, GoodsSku } from "../../../model/dish/dish_goods_resp";
-import type { Id } from "../../../model/record";
-import * as DishManager from "../../../services/goods/dish_manager";
-import { writeJson } from "../../../utils/json";
+import * as Requests from "#/api/network/requests/dish";
+import type { GoodsModel, GoodsShow, GoodsSku } from "#/model/dish/dish_goods_resp";
+import type { Id } from "#/model/record";
+import * as DishManager from "#/services/goods/dish_manager";
+import { writeJson } from "#/utils/json";
 
 /** What is sent of a dish. */
 export interface DishBody {

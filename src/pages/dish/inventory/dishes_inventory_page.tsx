@@ -1,13 +1,13 @@
 import { defineComponent } from "vue";
-import { BottomBar } from "../../../common/widgets/bottom_bar";
-import { ButtonTips } from "../../../common/widgets/button_tips";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
-import { page } from "../../../router/page";
-import type { StoreParams } from "../../../router/path";
-import { guarded } from "../../../utils/guarded";
-import { CategoryListView } from "../../../widgets/category_list_view";
-import { DishItem } from "../dish_item";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { CategoryListView } from "#/common/widgets/category_list_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import { DishItem } from "#/pages/dish/dish_item";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { guarded } from "#/utils/guarded";
 import { DishesInventoryPageState, StockOption, soldOutMark } from "./dishes_inventory_page_state";
 import css from "./stock_buttons.module.css";
 

@@ -1,10 +1,10 @@
-import * as Requests from "../../../api/network/requests/dish";
-import { reported } from "../../../common/base/base_presenter";
-import { cateringInfo } from "../../../global";
-import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import { merchantCodeFor } from "../../../services/catering_store";
-import { writeJson } from "../../../utils/json";
+import * as Requests from "#/api/network/requests/dish";
+import { reported } from "#/common/base/base_presenter";
+import { cateringInfo } from "#/global";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { merchantCodeFor } from "#/services/catering_store";
+import { writeJson } from "#/utils/json";
 import { menuList } from "./menu_list";
 
 export const StockOption = { soldOut: 0, full: 1 } as const;

@@ -1,10 +1,10 @@
-import { FlatButton } from "../../../common/widgets/buttons";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import * as Application from "../../../router/application";
-import { page } from "../../../router/page";
-import type { StoreParams } from "../../../router/path";
-import { CategoryListView } from "../../../widgets/category_list_view";
-import { type SkuGoodsModel, skusOf } from "../sku_goods_model";
+import { FlatButton } from "#/common/widgets/buttons";
+import { CategoryListView } from "#/common/widgets/category_list_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { type SkuGoodsModel, skusOf } from "#/pages/dish/sku_goods_model";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
 import { GoodsSkuInventorySearchPage } from "./goods_sku_inventory_search_page";
 import { menuList } from "./menu_list";
 import { SkuStockItem, setSkuStatus } from "./sku_stock";

@@ -1,13 +1,13 @@
-import * as Requests from "../../../api/network/requests/dish";
-import { accepted } from "../../../common/base/base_presenter";
-import { FlatButton } from "../../../common/widgets/buttons";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import { page } from "../../../router/page";
-import type { StoreParams } from "../../../router/path";
-import { merchantCodeFor } from "../../../services/catering_store";
-import { writeJson } from "../../../utils/json";
-import { DishSearch, DishSearchView } from "../dish_search";
-import { type SkuGoodsModel, skusOf } from "../sku_goods_model";
+import * as Requests from "#/api/network/requests/dish";
+import { accepted } from "#/common/base/base_presenter";
+import { FlatButton } from "#/common/widgets/buttons";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { DishSearch, DishSearchView } from "#/pages/dish/dish_search";
+import { type SkuGoodsModel, skusOf } from "#/pages/dish/sku_goods_model";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { merchantCodeFor } from "#/services/catering_store";
+import { writeJson } from "#/utils/json";
 import { SkuStockItem, setSkuStatus } from "./sku_stock";
 
 const WORDS = { restore: "置满", sellOut: "沽清", mark: "已沽清" };

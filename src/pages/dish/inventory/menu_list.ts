@@ -1,10 +1,10 @@
-import { CategoryModel } from "../../../model/dish/dish_category_list_resp";
-import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import { merchantCodeFor } from "../../../services/catering_store";
-import * as CategoryManager from "../../../services/goods/category_manager";
-import * as DishManager from "../../../services/goods/dish_manager";
-import { CategoryListState } from "../../../widgets/category_list_state";
+import { CategoryListState } from "#/common/widgets/category_list_state";
+import { CategoryModel } from "#/model/dish/dish_category_list_resp";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { merchantCodeFor } from "#/services/catering_store";
+import * as CategoryManager from "#/services/goods/category_manager";
+import * as DishManager from "#/services/goods/dish_manager";
 
 const ALL = new CategoryModel({ name: "全部" });
 

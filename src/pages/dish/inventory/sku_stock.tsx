@@ -1,13 +1,13 @@
 import { defineComponent } from "vue";
-import * as Requests from "../../../api/network/requests/dish";
-import { reported } from "../../../common/base/base_presenter";
-import { cateringInfo } from "../../../global";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import { merchantCodeFor } from "../../../services/catering_store";
-import { guarded } from "../../../utils/guarded";
-import { writeJson } from "../../../utils/json";
-import { DishItem } from "../dish_item";
-import { namesOf, type SkuGoodsModel } from "../sku_goods_model";
+import * as Requests from "#/api/network/requests/dish";
+import { reported } from "#/common/base/base_presenter";
+import { cateringInfo } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { DishItem } from "#/pages/dish/dish_item";
+import { namesOf, type SkuGoodsModel } from "#/pages/dish/sku_goods_model";
+import { merchantCodeFor } from "#/services/catering_store";
+import { guarded } from "#/utils/guarded";
+import { writeJson } from "#/utils/json";
 import css from "./stock_buttons.module.css";
 
 const ON_SALE = 0;

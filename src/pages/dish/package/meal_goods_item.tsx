@@ -1,9 +1,9 @@
 import { defineComponent } from "vue";
-import { CountField } from "../../../common/widgets/number_field";
-import { Picture } from "../../../common/widgets/picture";
-import type { MealGoods } from "../../../model/dish/dish_goods_resp";
-import { DishItem } from "../dish_item";
-import { namesOf } from "../sku_goods_model";
+import { CountField } from "#/common/widgets/number_field";
+import { Picture } from "#/common/widgets/picture";
+import type { MealGoods } from "#/model/dish/dish_goods_resp";
+import { DishItem } from "#/pages/dish/dish_item";
+import { namesOf } from "#/pages/dish/sku_goods_model";
 import css from "./meal_goods_item.module.css";
 
 /** A SKU that can be picked: a tap picks one, then its number can be changed. */

@@ -1,6 +1,6 @@
-import { type GoodsModel, MealGoods } from "../../../model/dish/dish_goods_resp";
-import { Observed } from "../../../utils/observed";
-import { skusOf } from "../sku_goods_model";
+import { type GoodsModel, MealGoods } from "#/model/dish/dish_goods_resp";
+import { skusOf } from "#/pages/dish/sku_goods_model";
+import { Observed } from "#/utils/observed";
 
 /** What can go into a set meal: a row for each SKU. Other set meals can't. */
 export const offered = (dishes: readonly GoodsModel[]): MealGoods[] =>

@@ -1,10 +1,10 @@
-import { PageFrame } from "../../../common/widgets/page_frame";
-import { Picture } from "../../../common/widgets/picture";
-import type { PictureName } from "../../../resource/pictures";
-import * as Application from "../../../router/application";
-import { page } from "../../../router/page";
-import type { StoreParams } from "../../../router/path";
-import { Routes } from "../../../router/routes";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import type { PictureName } from "#/resource/pictures";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
 import css from "./dish_type_page.module.css";
 
 const KINDS: { title: string; description: string; icon: PictureName; form: typeof Routes.dishesAddPage }[] = [

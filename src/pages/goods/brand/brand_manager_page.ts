@@ -1,10 +1,10 @@
-import * as Requests from "../../../api/network/requests/goods";
-import { succeeded } from "../../../common/base/base_presenter";
-import { loginInfo } from "../../../global";
-import type { Brand } from "../../../model/goods/brand_list_resp";
-import { Routes } from "../../../router/routes";
-import { getCategoryCode } from "../../../services/common_util";
-import { managerPage, type NamedThings, selectedPage } from "../selected_manager_base_page";
+import * as Requests from "#/api/network/requests/goods";
+import { succeeded } from "#/common/base/base_presenter";
+import { loginInfo } from "#/global";
+import type { Brand } from "#/model/goods/brand_list_resp";
+import { managerPage, type NamedThings, selectedPage } from "#/pages/goods/selected_manager_base_page";
+import { Routes } from "#/router/routes";
+import { getCategoryCode } from "#/services/common_util";
 
 const PAGE = 1000;
 const who = () => {

@@ -1,9 +1,9 @@
-import * as Requests from "../../../api/network/requests/goods";
-import { succeeded } from "../../../common/base/base_presenter";
-import { loginInfo } from "../../../global";
-import type { Unit } from "../../../model/goods/unit_list_resp";
-import { Routes } from "../../../router/routes";
-import { managerPage, type NamedThings, selectedPage } from "../selected_manager_base_page";
+import * as Requests from "#/api/network/requests/goods";
+import { succeeded } from "#/common/base/base_presenter";
+import { loginInfo } from "#/global";
+import type { Unit } from "#/model/goods/unit_list_resp";
+import { managerPage, type NamedThings, selectedPage } from "#/pages/goods/selected_manager_base_page";
+import { Routes } from "#/router/routes";
 
 const who = () => {
   const { appId, merchantCode } = loginInfo();

@@ -1,11 +1,11 @@
-import type { Tile } from "../../../common/widgets/tile_grid";
-import { loginInfo } from "../../../global";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import type { PictureName } from "../../../resource/pictures";
-import * as Application from "../../../router/application";
-import type { Path, StoreParams } from "../../../router/path";
-import { Routes } from "../../../router/routes";
-import { getGatingDeviceList } from "../../../services/entrust/gating_devices";
+import type { Tile } from "#/common/widgets/tile_grid";
+import { loginInfo } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import type { PictureName } from "#/resource/pictures";
+import * as Application from "#/router/application";
+import type { Path, StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { getGatingDeviceList } from "#/services/entrust/gating_devices";
 
 /** A function of the retail home, by the code under which the user's choice is stored. */
 export interface Apply extends Tile {

@@ -1,13 +1,13 @@
-import * as PropertyRequests from "../../../api/network/requests/property";
-import * as Requests from "../../../api/network/requests/store";
-import * as TradeRequests from "../../../api/network/requests/trade";
-import { createRequest } from "../../../api/request_data_factory";
-import { accepted } from "../../../common/base/base_presenter";
-import { Global, loginInfo } from "../../../global";
-import { MerchantList } from "../../../model/merchant_list_resp";
-import { toast } from "../../../overlay/toast";
-import * as DateUtil from "../../../utils/date_util";
-import * as ListTool from "../../../utils/list_tool";
+import * as PropertyRequests from "#/api/network/requests/property";
+import * as Requests from "#/api/network/requests/store";
+import * as TradeRequests from "#/api/network/requests/trade";
+import { createRequest } from "#/api/request_data_factory";
+import { accepted } from "#/common/base/base_presenter";
+import { Global, loginInfo } from "#/global";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { toast } from "#/overlay/toast";
+import * as DateUtil from "#/utils/date_util";
+import * as ListTool from "#/utils/list_tool";
 
 /** Reads the head office's stores for the store pickers, the head office itself first. A refusal keeps the list. */
 export async function getMerchant() {

@@ -1,15 +1,15 @@
-import * as MemberRequests from "../../../api/network/requests/member";
-import * as ReportRequests from "../../../api/network/requests/report";
-import { accepted } from "../../../common/base/base_presenter";
-import { cateringInfo } from "../../../global";
-import type { RechargeData } from "../../../model/catering/business_recharge_resp";
-import type { TotalResp } from "../../../model/catering/business_total_resp";
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import { merchantCodeFor } from "../../../services/catering_store";
-import { daysBefore, formatDate } from "../../../utils/date_util";
-import { writeJson } from "../../../utils/json";
-import { randomInt } from "../../../utils/num_util";
-import { Observed, Turns } from "../../../utils/observed";
+import * as ReportRequests from "#/api/network/requests/catering_report";
+import * as MemberRequests from "#/api/network/requests/member";
+import { accepted } from "#/common/base/base_presenter";
+import { cateringInfo } from "#/global";
+import type { RechargeData } from "#/model/catering_report/business_recharge_resp";
+import type { TotalResp } from "#/model/catering_report/business_total_resp";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { merchantCodeFor } from "#/services/catering_store";
+import { daysBefore, formatDate } from "#/utils/date_util";
+import { writeJson } from "#/utils/json";
+import { randomInt } from "#/utils/num_util";
+import { Observed, Turns } from "#/utils/observed";
 
 /** The periods, by how many days before today they begin and end. */
 export const PERIODS = [

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { MerchantList } from "../../../model/merchant_list_resp";
-import { Property } from "../../../model/property/property";
-import { MallStatistics, Statistics, TradeResp } from "../../../model/trade_resp";
-import { StatisticsShowProvider } from "../../../services/db/shown_provider";
-import * as HomePresenter from "../presenter/home_presenter";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { Property } from "#/model/property/property";
+import { MallStatistics, Statistics, TradeResp } from "#/model/trade_resp";
+import * as HomePresenter from "#/pages/home/presenter/home_presenter";
+import { StatisticsShowProvider } from "#/services/db/shown_provider";
 import { HomeDataState } from "./home_data_state";
 
 const trade = (values: Partial<Statistics>) =>

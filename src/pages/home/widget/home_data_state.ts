@@ -1,11 +1,11 @@
-import type { MerchantList } from "../../../model/merchant_list_resp";
-import type { Property } from "../../../model/property/property";
-import { Statistics, type TradeResp } from "../../../model/trade_resp";
-import { StatisticsShowProvider } from "../../../services/db/shown_provider";
-import * as SharedPreHelper from "../../../services/sharedpre_helper";
-import { Observed, Turns } from "../../../utils/observed";
-import { getStatisticsShowName } from "../helper/statistics_show_helper";
-import * as HomePresenter from "../presenter/home_presenter";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import type { Property } from "#/model/property/property";
+import { Statistics, type TradeResp } from "#/model/trade_resp";
+import { getStatisticsShowName } from "#/pages/home/helper/statistics_show_helper";
+import * as HomePresenter from "#/pages/home/presenter/home_presenter";
+import { StatisticsShowProvider } from "#/services/db/shown_provider";
+import * as SharedPreHelper from "#/services/sharedpre_helper";
+import { Observed, Turns } from "#/utils/observed";
 
 const SHOWN = "enable_home_show_statistics";
 

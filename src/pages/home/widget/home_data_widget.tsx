@@ -1,5 +1,5 @@
 import { defineComponent, ref } from "vue";
-import { Picture } from "../../../common/widgets/picture";
+import { Picture } from "#/common/widgets/picture";
 import type { HomeDataState } from "./home_data_state";
 import css from "./home_data_widget.module.css";
 

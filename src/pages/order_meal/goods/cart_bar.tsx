@@ -1,9 +1,9 @@
 import { defineComponent } from "vue";
-import { RaisedButton } from "../../../common/widgets/buttons";
-import { NetImage } from "../../../common/widgets/net_image";
-import { Picture } from "../../../common/widgets/picture";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import { realText } from "../../../utils/num_util";
+import { RaisedButton } from "#/common/widgets/buttons";
+import { NetImage } from "#/common/widgets/net_image";
+import { Picture } from "#/common/widgets/picture";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { realText } from "#/utils/num_util";
 import css from "./cart_bar.module.css";
 
 /** What is in the cart and what it costs, for whom, and the way on. */

@@ -1,11 +1,11 @@
 import { SwipeCell } from "vant/es/swipe-cell";
 import { defineComponent } from "vue";
 import "vant/es/swipe-cell/style/index";
-import { NetImage } from "../../../common/widgets/net_image";
-import { CountField } from "../../../common/widgets/number_field";
-import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import { DishText } from "../dish_text";
+import { NetImage } from "#/common/widgets/net_image";
+import { CountField } from "#/common/widgets/number_field";
+import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
+import { DishText } from "#/pages/order_meal/dish_text";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import css from "./cart_line.module.css";
 
 /** A line of the cart, with its count. Swiped, it can be removed and, if `packable`, packed to take away. */

@@ -1,11 +1,11 @@
 import { defineComponent } from "vue";
-import { RaisedButton } from "../../../common/widgets/buttons";
-import type { Context } from "../../../common/widgets/context";
-import { RemarkColumn } from "../../../common/widgets/form_rows";
-import { NetImage } from "../../../common/widgets/net_image";
-import { Picture } from "../../../common/widgets/picture";
-import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
-import { tidy } from "../../../utils/num_util";
+import { RaisedButton } from "#/common/widgets/buttons";
+import type { Context } from "#/common/widgets/context";
+import { RemarkColumn } from "#/common/widgets/form_rows";
+import { NetImage } from "#/common/widgets/net_image";
+import { Picture } from "#/common/widgets/picture";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import { tidy } from "#/utils/num_util";
 import css from "./choice_sheet.module.css";
 
 /** What a sheet holds on which a dish is made up before it goes into the cart. */

@@ -1,9 +1,9 @@
-import { type GoodsModel, SpecType } from "../../../model/dish/dish_goods_resp";
-import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
-import type { Id } from "../../../model/record";
-import { toast } from "../../../overlay/toast";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import * as ListTool from "../../../utils/list_tool";
+import { type GoodsModel, SpecType } from "#/model/dish/dish_goods_resp";
+import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
+import type { Id } from "#/model/record";
+import { toast } from "#/overlay/toast";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import * as ListTool from "#/utils/list_tool";
 import { editGoodsNum } from "./order_goods_edit_num_page";
 import { selectCombPackage } from "./select_comb_package_page";
 import { selectMultiSpec } from "./select_multi_spec_page";

@@ -1,7 +1,7 @@
 import { defineComponent } from "vue";
-import { NetImage } from "../../../common/widgets/net_image";
-import { Picture } from "../../../common/widgets/picture";
-import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
+import { NetImage } from "#/common/widgets/net_image";
+import { Picture } from "#/common/widgets/picture";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { DishOrdering } from "./dish_ordering";
 import css from "./dish_row.module.css";
 

@@ -1,7 +1,7 @@
 import { defineComponent, onMounted, ref } from "vue";
-import { FlatButton } from "../../../common/widgets/buttons";
-import { NumberField } from "../../../common/widgets/number_field";
-import { open } from "../../../overlay/stack";
+import { FlatButton } from "#/common/widgets/buttons";
+import { NumberField } from "#/common/widgets/number_field";
+import { open } from "#/overlay/stack";
 import css from "./order_goods_edit_num_page.module.css";
 
 /** A count to type, ready for the first digit. Untouched it stays as it was, emptied it is 0. */

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
-import { endSession, Global } from "../../../global";
-import { CateringLoginResp } from "../../../model/catering_login_resp";
-import { MerchantList } from "../../../model/merchant_list_resp";
-import { ConfigData } from "../../../model/order_menu/store_config_resp";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
+import { endSession, Global } from "#/global";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { ConfigData } from "#/model/order_meal/store_config_resp";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { OrderMealManagerPageState } from "./order_meal_manager_page_state";
 
 beforeEach(() => {

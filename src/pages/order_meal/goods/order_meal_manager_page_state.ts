@@ -1,14 +1,14 @@
-import { accepted } from "../../../common/base/base_presenter";
-import { cateringInfo } from "../../../global";
-import type { CategoryModel } from "../../../model/dish/dish_category_list_resp";
-import { type GoodsModel, SpecType } from "../../../model/dish/dish_goods_resp";
-import { MerchantList } from "../../../model/merchant_list_resp";
-import type { StoreParams } from "../../../router/path";
-import { Routes } from "../../../router/routes";
-import * as CategoryManager from "../../../services/goods/category_manager";
-import * as DishManager from "../../../services/goods/dish_manager";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import { CategoryListState } from "../../../widgets/category_list_state";
+import { accepted } from "#/common/base/base_presenter";
+import { CategoryListState } from "#/common/widgets/category_list_state";
+import { cateringInfo } from "#/global";
+import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
+import { type GoodsModel, SpecType } from "#/model/dish/dish_goods_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import * as CategoryManager from "#/services/goods/category_manager";
+import * as DishManager from "#/services/goods/dish_manager";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { DishOrdering, sheetInMenu } from "./dish_ordering";
 
 /** The menu of the store that the cart's order is for. */

@@ -1,9 +1,9 @@
-import { FlatButton } from "../../../common/widgets/buttons";
-import { Nothing } from "../../../common/widgets/nothing";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import { RefreshView } from "../../../common/widgets/refresh_view";
-import { SearchField } from "../../../common/widgets/search_field";
-import { page } from "../../../router/page";
+import { FlatButton } from "#/common/widgets/buttons";
+import { Nothing } from "#/common/widgets/nothing";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { RefreshView } from "#/common/widgets/refresh_view";
+import { SearchField } from "#/common/widgets/search_field";
+import { page } from "#/router/page";
 import { DishOrdering, sheetInSearch } from "./dish_ordering";
 import { DishRow } from "./dish_row";
 import css from "./order_meal_search_page.module.css";

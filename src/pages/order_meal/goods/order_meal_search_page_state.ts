@@ -1,8 +1,8 @@
-import { accepted } from "../../../common/base/base_presenter";
-import { type GoodsModel, SpecType } from "../../../model/dish/dish_goods_resp";
-import * as DishManager from "../../../services/goods/dish_manager";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import { Observed, Turns } from "../../../utils/observed";
+import { accepted } from "#/common/base/base_presenter";
+import { type GoodsModel, SpecType } from "#/model/dish/dish_goods_resp";
+import * as DishManager from "#/services/goods/dish_manager";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { Observed, Turns } from "#/utils/observed";
 
 /** Dishes by name. What was found stays until something else is. */
 export class OrderMealSearchPageState extends Observed {

@@ -1,9 +1,9 @@
 import { defineComponent } from "vue";
-import { FlatButton } from "../../../common/widgets/buttons";
-import { Nothing } from "../../../common/widgets/nothing";
-import { Picture } from "../../../common/widgets/picture";
-import { open } from "../../../overlay/stack";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
+import { FlatButton } from "#/common/widgets/buttons";
+import { Nothing } from "#/common/widgets/nothing";
+import { Picture } from "#/common/widgets/picture";
+import { open } from "#/overlay/stack";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { CartLine } from "./cart_line";
 import css from "./order_meal_selected_page.module.css";
 

@@ -1,10 +1,10 @@
 import { defineComponent } from "vue";
-import { CountField } from "../../../common/widgets/number_field";
-import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
-import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
-import type { Id } from "../../../model/record";
-import { open } from "../../../overlay/stack";
-import { toast } from "../../../overlay/toast";
+import { CountField } from "#/common/widgets/number_field";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
+import type { Id } from "#/model/record";
+import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
 import { Chips, ChoiceRow, ChoiceSheet } from "./choice_sheet";
 import { SelectCombPackagePageState } from "./select_comb_package_page_state";
 

@@ -1,6 +1,6 @@
-import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
-import type { Id } from "../../../model/record";
-import { Observed } from "../../../utils/observed";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import type { Id } from "#/model/record";
+import { Observed } from "#/utils/observed";
 
 /** A combo with one dish from each of its groups. */
 export class SelectCombPackagePageState extends Observed {

@@ -1,10 +1,10 @@
 import { defineComponent } from "vue";
-import { CountField } from "../../../common/widgets/number_field";
-import type { GoodsModel } from "../../../model/dish/dish_goods_resp";
-import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
-import type { Id } from "../../../model/record";
-import { open } from "../../../overlay/stack";
-import * as ListTool from "../../../utils/list_tool";
+import { CountField } from "#/common/widgets/number_field";
+import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
+import type { Id } from "#/model/record";
+import { open } from "#/overlay/stack";
+import * as ListTool from "#/utils/list_tool";
 import { Chips, ChoiceRow, ChoiceSection, ChoiceSheet } from "./choice_sheet";
 import { SelectMultiSpecPageState } from "./select_multi_spec_page_state";
 

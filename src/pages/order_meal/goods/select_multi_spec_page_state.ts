@@ -1,8 +1,8 @@
-import { type GoodsModel, SpecType } from "../../../model/dish/dish_goods_resp";
-import { MenuGoodsPlus } from "../../../model/order_menu/order_menu_bean";
-import type { Id } from "../../../model/record";
-import { tidy } from "../../../utils/num_util";
-import { Observed } from "../../../utils/observed";
+import { type GoodsModel, SpecType } from "#/model/dish/dish_goods_resp";
+import { MenuGoodsPlus } from "#/model/order_meal/order_menu_bean";
+import type { Id } from "#/model/record";
+import { tidy } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
 
 /** A dish with one specification, a value for each attribute, and add-ons. What it costs and says follows from these. */
 export class SelectMultiSpecPageState extends Observed {

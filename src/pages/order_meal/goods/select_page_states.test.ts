@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { GoodsModel } from "../../../model/dish/dish_goods_resp";
+import { GoodsModel } from "#/model/dish/dish_goods_resp";
 import { SelectCombPackagePageState } from "./select_comb_package_page_state";
 import { SelectMultiSpecPageState } from "./select_multi_spec_page_state";
 

@@ -1,16 +1,16 @@
 import { defineComponent, ref } from "vue";
-import { PagedList } from "../../../common/paged_list";
-import { ListView } from "../../../common/widgets/list_view";
-import { NetImage } from "../../../common/widgets/net_image";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import { Picture } from "../../../common/widgets/picture";
-import { SearchField } from "../../../common/widgets/search_field";
-import { loginInfo } from "../../../global";
-import type { CateringMember } from "../../../model/order_menu/catering_member_list";
-import type { Id } from "../../../model/record";
-import { page } from "../../../router/page";
-import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
-import * as StringTool from "../../../utils/string_tool";
+import { PagedList } from "#/common/paged_list";
+import { ListView } from "#/common/widgets/list_view";
+import { NetImage } from "#/common/widgets/net_image";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { SearchField } from "#/common/widgets/search_field";
+import { loginInfo } from "#/global";
+import type { CateringMember } from "#/model/order_meal/catering_member_list";
+import type { Id } from "#/model/record";
+import { page } from "#/router/page";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import * as StringTool from "#/utils/string_tool";
 import css from "./member_select_page.module.css";
 
 const Row = defineComponent(

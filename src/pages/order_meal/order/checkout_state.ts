@@ -1,19 +1,19 @@
-import type { Granted, Reduction } from "../../../model/order/reduction";
-import { OrderPay } from "../../../model/order_menu/order_menu_bean";
-import type { CheckoutFacts } from "../../../model/print/statement_entity";
-import type { Id } from "../../../model/record";
-import { toast } from "../../../overlay/toast";
-import * as Application from "../../../router/application";
-import { Routes } from "../../../router/routes";
-import { calculateUnDiscount, getUnDiscountGoods } from "../../../services/goods/dish_manager";
-import { dueOf, type Payable, shownOff } from "../../../services/order_meal/checkout";
-import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
-import { PAY_TYPE, payTypeOf } from "../../../services/order_meal/pay_code";
-import { couponsOf } from "../../../services/order_meal/redeemed_coupons";
-import type { PayState } from "../../../services/payment/payment_follower";
-import { Observed } from "../../../utils/observed";
-import { isEmpty } from "../../../utils/string_tool";
-import { collectPayment } from "../../../widgets/payment_dialog";
+import type { Granted, Reduction } from "#/model/catering_order/reduction";
+import { OrderPay } from "#/model/order_meal/order_menu_bean";
+import type { CheckoutFacts } from "#/model/print/statement_entity";
+import type { Id } from "#/model/record";
+import { toast } from "#/overlay/toast";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { calculateUnDiscount, getUnDiscountGoods } from "#/services/goods/dish_manager";
+import { dueOf, type Payable, shownOff } from "#/services/order_meal/checkout";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { PAY_TYPE, payTypeOf } from "#/services/order_meal/pay_code";
+import { couponsOf } from "#/services/order_meal/redeemed_coupons";
+import type { PayState } from "#/services/payment/payment_follower";
+import { Observed } from "#/utils/observed";
+import { isEmpty } from "#/utils/string_tool";
+import { collectPayment } from "#/widgets/payment/payment_dialog";
 
 /** How the guest pays: with a code that is scanned, as a member, or in cash. */
 export const PAY_METHOD = { scan: 0, member: 2, cash: 4 } as const;

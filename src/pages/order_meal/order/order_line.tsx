@@ -1,12 +1,12 @@
 import { defineComponent } from "vue";
-import { NetImage } from "../../../common/widgets/net_image";
-import { SpecType } from "../../../model/dish/dish_goods_resp";
-import type { OrderGoods } from "../../../model/order/restaurant_order";
-import type { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
-import type { Id } from "../../../model/record";
-import { lineAmounts } from "../../../services/order_meal/checkout";
-import { realText } from "../../../utils/num_util";
-import { DishText } from "../dish_text";
+import { NetImage } from "#/common/widgets/net_image";
+import type { OrderGoods } from "#/model/catering_order/restaurant_order";
+import { SpecType } from "#/model/dish/dish_goods_resp";
+import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
+import type { Id } from "#/model/record";
+import { DishText } from "#/pages/order_meal/dish_text";
+import { lineAmounts } from "#/services/order_meal/checkout";
+import { realText } from "#/utils/num_util";
 import css from "./order_line.module.css";
 
 /** What was chosen of an ordered dish: its specification, attributes and add-ons, or the dishes of a combo. */

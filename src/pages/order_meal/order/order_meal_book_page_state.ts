@@ -1,8 +1,8 @@
-import { orderedLines } from "../../../model/order_menu/order_menu_bean";
-import { toast } from "../../../overlay/toast";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
-import { Observed } from "../../../utils/observed";
+import { orderedLines } from "#/model/order_meal/order_menu_bean";
+import { toast } from "#/overlay/toast";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { Observed } from "#/utils/observed";
 
 /** The cart on its way to the kitchen: as a new order, or as more dishes of an open one. */
 export class OrderMealBookPageState extends Observed {

@@ -1,12 +1,12 @@
-import { BottomBar } from "../../../common/widgets/bottom_bar";
-import { ButtonTips } from "../../../common/widgets/button_tips";
-import { FlatButton } from "../../../common/widgets/buttons";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import type { RestaurantOrder } from "../../../model/order/restaurant_order";
-import * as Application from "../../../router/application";
-import { page } from "../../../router/page";
-import { Routes } from "../../../router/routes";
-import { operateTable } from "../operate_popup";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { FlatButton } from "#/common/widgets/buttons";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { operateTable } from "#/pages/order_meal/operate_popup";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
 import { OrderMealDetailPageState } from "./order_meal_detail_page_state";
 import { Caption, Card, InfoRow, LoadAgain, OrderedDishes, Summary } from "./order_parts";
 

@@ -1,12 +1,12 @@
-import type { DeskInfoDetails } from "../../../model/desk_management/desk_info";
-import { MerchantList } from "../../../model/merchant_list_resp";
-import { readDiscounts } from "../../../model/order/discount_info";
-import type { RestaurantOrder } from "../../../model/order/restaurant_order";
-import { CateringMember, CateringMemberLevel } from "../../../model/order_menu/catering_member_list";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
-import { print, slip } from "../../../services/order_meal/statement";
-import { Observed } from "../../../utils/observed";
+import { readDiscounts } from "#/model/catering_order/discount_info";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { CateringMember, CateringMemberLevel } from "#/model/order_meal/catering_member_list";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { print, slip } from "#/services/order_meal/statement";
+import { Observed } from "#/utils/observed";
 
 interface Wanted {
   merchantCode: string | null;

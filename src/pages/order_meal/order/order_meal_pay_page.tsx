@@ -1,10 +1,10 @@
-import type { Granted } from "../../../model/order/reduction";
-import { stack } from "../../../overlay/stack";
-import * as Application from "../../../router/application";
-import { page } from "../../../router/page";
-import { Routes } from "../../../router/routes";
-import { isSUNMIPOS } from "../../../services/common_util";
-import { guarded } from "../../../utils/guarded";
+import type { Granted } from "#/model/catering_order/reduction";
+import { stack } from "#/overlay/stack";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import { isSUNMIPOS } from "#/services/common_util";
+import { guarded } from "#/utils/guarded";
 import { Amounts, CheckoutView } from "./checkout_view";
 import css from "./checkout_view.module.css";
 import { toNextOrder } from "./next_order";

@@ -1,10 +1,10 @@
-import type { Granted } from "../../../model/order/reduction";
-import type { RestaurantOrder } from "../../../model/order/restaurant_order";
-import type { OrderPay } from "../../../model/order_menu/order_menu_bean";
-import { toast } from "../../../overlay/toast";
-import { partsOf } from "../../../services/order_meal/checkout";
-import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
-import { preStatement, print } from "../../../services/order_meal/statement";
+import type { Granted } from "#/model/catering_order/reduction";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import type { OrderPay } from "#/model/order_meal/order_menu_bean";
+import { toast } from "#/overlay/toast";
+import { partsOf } from "#/services/order_meal/checkout";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { preStatement, print } from "#/services/order_meal/statement";
 import { CheckoutState, type Sold } from "./checkout_state";
 
 /** The bill of an order that was placed before. */

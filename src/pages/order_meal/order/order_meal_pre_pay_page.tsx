@@ -1,7 +1,7 @@
-import * as Application from "../../../router/application";
-import { page } from "../../../router/page";
-import { Routes } from "../../../router/routes";
-import { guarded } from "../../../utils/guarded";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import { guarded } from "#/utils/guarded";
 import { Amounts, CheckoutView } from "./checkout_view";
 import { OrderLine, shownInCart } from "./order_line";
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";

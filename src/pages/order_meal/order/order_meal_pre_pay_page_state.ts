@@ -1,10 +1,10 @@
-import type { OrderPay } from "../../../model/order_menu/order_menu_bean";
-import { toast } from "../../../overlay/toast";
-import { partsOf } from "../../../services/order_meal/checkout";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
-import { CART, moveCoupons } from "../../../services/order_meal/redeemed_coupons";
-import type { PayState } from "../../../services/payment/payment_follower";
+import type { OrderPay } from "#/model/order_meal/order_menu_bean";
+import { toast } from "#/overlay/toast";
+import { partsOf } from "#/services/order_meal/checkout";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { CART, moveCoupons } from "#/services/order_meal/redeemed_coupons";
+import type { PayState } from "#/services/payment/payment_follower";
 import { CheckoutState, type Sold } from "./checkout_state";
 
 /** The bill of a cart, which is placed with its payment. */

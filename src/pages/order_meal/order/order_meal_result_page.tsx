@@ -1,15 +1,15 @@
 import { shallowRef } from "vue";
-import { FlatButton } from "../../../common/widgets/buttons";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import { Picture } from "../../../common/widgets/picture";
-import { TimerView } from "../../../common/widgets/timer_view";
-import type { RestaurantOrder } from "../../../model/order/restaurant_order";
-import type { CheckoutFacts } from "../../../model/print/statement_entity";
-import * as Application from "../../../router/application";
-import { page } from "../../../router/page";
-import { Routes } from "../../../router/routes";
-import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
-import { print, receipt } from "../../../services/order_meal/statement";
+import { FlatButton } from "#/common/widgets/buttons";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { TimerView } from "#/common/widgets/timer_view";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import type { CheckoutFacts } from "#/model/print/statement_entity";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { print, receipt } from "#/services/order_meal/statement";
 import { toNextOrder } from "./next_order";
 import css from "./order_meal_result_page.module.css";
 

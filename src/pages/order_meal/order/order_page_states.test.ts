@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { endSession, Global } from "../../../global";
-import { CateringLoginResp } from "../../../model/catering_login_resp";
-import { OrderGoods, OrderGoodsPlus, OrderMember, RestaurantOrder } from "../../../model/order/restaurant_order";
-import { OrderMenuGoods } from "../../../model/order_menu/order_menu_bean";
-import { OrderMealManager } from "../../../services/order_meal/order_meal_manager";
-import * as OrderMealPresenter from "../../../services/order_meal/order_meal_presenter";
+import { endSession, Global } from "#/global";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { OrderGoods, OrderGoodsPlus, OrderMember, RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { OrderMealBookPageState } from "./order_meal_book_page_state";
 import { OrderMealDetailPageState } from "./order_meal_detail_page_state";
 import { OrderMealPayPageState } from "./order_meal_pay_page_state";

@@ -1,5 +1,5 @@
 import { defineComponent, type FunctionalComponent } from "vue";
-import type { OrderGoods, RestaurantOrder } from "../../../model/order/restaurant_order";
+import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { FeeLine, OrderLine, shownOrdered } from "./order_line";
 import css from "./order_parts.module.css";
 

@@ -1,6 +1,6 @@
-import { Picture } from "../../../common/widgets/picture";
-import type { CouponConsumes } from "../../../model/order/coupon_consume_resp";
-import { open } from "../../../overlay/stack";
+import { Picture } from "#/common/widgets/picture";
+import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import { open } from "#/overlay/stack";
 import css from "./coupons.module.css";
 
 /** Shows the vouchers that were redeemed for an order. */

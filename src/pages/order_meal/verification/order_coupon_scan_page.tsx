@@ -1,15 +1,15 @@
-import * as Requests from "../../../api/network/requests/coupon";
-import { accepted } from "../../../common/base/base_presenter";
-import { PageFrame } from "../../../common/widgets/page_frame";
-import { loginInfo } from "../../../global";
-import type { CouponList } from "../../../model/coupon/coupon_prepare_resp";
-import { toast } from "../../../overlay/toast";
-import { page } from "../../../router/page";
-import { speak } from "../../../services/tts/tts_manager";
-import { guarded } from "../../../utils/guarded";
-import { writeJson } from "../../../utils/json";
-import { isEmpty } from "../../../utils/string_tool";
-import { CameraView } from "../../../widgets/camera_view";
+import * as Requests from "#/api/network/requests/coupons";
+import { accepted } from "#/common/base/base_presenter";
+import { CameraView } from "#/common/widgets/camera_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { loginInfo } from "#/global";
+import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
+import { toast } from "#/overlay/toast";
+import { page } from "#/router/page";
+import { speak } from "#/services/tts/tts_manager";
+import { guarded } from "#/utils/guarded";
+import { writeJson } from "#/utils/json";
+import { isEmpty } from "#/utils/string_tool";
 
 /** Takes an amount off; other vouchers are for a set meal. */
 const CASH_VOUCHER = 1;

@@ -1,9 +1,9 @@
 import { defineComponent, onMounted, ref } from "vue";
-import { FlatButton } from "../../../common/widgets/buttons";
-import { NumberField } from "../../../common/widgets/number_field";
-import type { CouponList } from "../../../model/coupon/coupon_prepare_resp";
-import { open } from "../../../overlay/stack";
-import { toast } from "../../../overlay/toast";
+import { FlatButton } from "#/common/widgets/buttons";
+import { NumberField } from "#/common/widgets/number_field";
+import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
+import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
 import css from "./coupons.module.css";
 
 const OrderSelectCouponCountDialog = defineComponent(

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { endSession, Global } from "../../../global";
-import { CouponList } from "../../../model/coupon/coupon_prepare_resp";
-import { LoginResp } from "../../../model/login_resp";
-import { CouponConsumeResp } from "../../../model/order/coupon_consume_resp";
-import { couponsOf } from "../../../services/order_meal/redeemed_coupons";
+import { endSession, Global } from "#/global";
+import { CouponConsumeResp } from "#/model/catering_order/coupon_consume_resp";
+import { CouponList } from "#/model/coupons/coupon_prepare_resp";
+import { LoginResp } from "#/model/login_resp";
+import { couponsOf } from "#/services/order_meal/redeemed_coupons";
 
 const answers = vi.hoisted(() => new Map<string, object>());
 const asked = vi.hoisted(() => [] as string[]);
-vi.mock("../../../api/network/requests/coupon", () => ({
+vi.mock("#/api/network/requests/coupons", () => ({
   requestThirdCouponConsume: async (body: string) => {
     asked.push(body);
     const answer = answers.get(JSON.parse(body).coupon_code);

@@ -1,14 +1,14 @@
-import * as Requests from "../../../api/network/requests/coupon";
-import { isSuccess } from "../../../common/base/base_presenter";
-import { loginInfo } from "../../../global";
-import type { CouponList } from "../../../model/coupon/coupon_prepare_resp";
-import type { CouponConsumes } from "../../../model/order/coupon_consume_resp";
-import { toast } from "../../../overlay/toast";
-import { faceAmount, fits, type Payable } from "../../../services/order_meal/checkout";
-import { addCoupons, couponsOf } from "../../../services/order_meal/redeemed_coupons";
-import { writeJson } from "../../../utils/json";
-import { tidy } from "../../../utils/num_util";
-import { Observed } from "../../../utils/observed";
+import * as Requests from "#/api/network/requests/coupons";
+import { isSuccess } from "#/common/base/base_presenter";
+import { loginInfo } from "#/global";
+import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
+import { toast } from "#/overlay/toast";
+import { faceAmount, fits, type Payable } from "#/services/order_meal/checkout";
+import { addCoupons, couponsOf } from "#/services/order_meal/redeemed_coupons";
+import { writeJson } from "#/utils/json";
+import { tidy } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
 
 export const CHANNELS = [
   { title: "抖音券", type: 5 },

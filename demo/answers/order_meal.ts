@@ -1,0 +1,59 @@
+import { type Answers, ok, refused } from "../answer";
+import { storeOf, storesOf } from "../data/accounts";
+import { membersOf } from "../data/members";
+import { addDishes, newMemberCode, newOrder, type Payment, pay } from "../data/order_meal";
+import { addOrder, findOrder } from "../data/orders";
+import { findTable, seat } from "../data/tables";
+
+const UNKNOWN_ORDER = "订单不存在";
+const UNKNOWN_MEMBER = "会员不存在";
+
+export default {
+  /** Places an order and, when it says how it is paid, takes the payment. */
+  "catering order/pay": ({ account, params }) => {
+    const store = storeOf(account, params.merchant_code);
+    if (!store) return refused("门店不存在");
+    if (!params.goods?.length) return refused("请先选择菜品");
+    const tableId = params.table?.table_id ?? null;
+    const table = tableId === null ? undefined : findTable([store], tableId);
+    if (tableId !== null && !table) return refused("桌台不存在");
+    if (table?.order_no && !params.order_pay) return refused("该桌台正在使用中");
+    const member = membersOf(account).find(({ member_id }) => member_id === params.member_id);
+    if (params.member_id != null && !member) return refused(UNKNOWN_MEMBER);
+    const order = newOrder(store, params as Parameters<typeof newOrder>[1], table, member);
+    const paid = params.order_pay ? pay(account, order, params as Payment) : 0;
+    if (typeof paid === "string") return refused(paid);
+    addOrder(order);
+    if (table) seat(table, order.order_no);
+    return ok({ order_no: order.order_no, payStatus: paid });
+  },
+
+  "catering order/modify": ({ account, params }) => {
+    const order = findOrder(params.order_no);
+    if (!order || !storesOf(account)?.includes(order.merchant_code)) return refused(UNKNOWN_ORDER);
+    if (order.pay_status === 1) return refused("订单已支付，不能加菜");
+    if (!params.add_goods?.length) return refused("请先选择菜品");
+    addDishes(order, params.add_goods);
+    return ok(null);
+  },
+
+  "catering order/pay/no": ({ account, params }) => {
+    const order = findOrder(params.order_no);
+    if (!order || !storesOf(account)?.includes(order.merchant_code)) return refused(UNKNOWN_ORDER);
+    const paid = pay(account, order, params as Payment);
+    return typeof paid === "string" ? refused(paid) : ok({ order_no: order.order_no, payStatus: paid });
+  },
+
+  "catering member": ({ account, params }) => {
+    const found = membersOf(account).find(({ member_id }) => member_id === params.member_id);
+    if (!found) return refused(UNKNOWN_MEMBER);
+    const { appId: _, ...member } = found;
+    return ok(member);
+  },
+
+  /** What a member pays with, once. */
+  "catering member/code": ({ account, params }) => {
+    const member = membersOf(account).find(({ member_id }) => member_id === params.member_id);
+    return member ? ok({ pay_code: newMemberCode(member) }) : refused(UNKNOWN_MEMBER);
+  },
+} satisfies Answers;

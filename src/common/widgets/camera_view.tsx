@@ -1,0 +1,139 @@
+import { defineComponent, onBeforeUnmount, onMounted, ref, watch } from "vue";
+import { stack } from "#/overlay/stack";
+import { CameraError, closeCamera, openCamera } from "#/platform/camera";
+import { readCode } from "#/platform/code_reader";
+import { usePage } from "#/router/page";
+import { Turns } from "#/utils/observed";
+import css from "./camera_view.module.css";
+import type { Context } from "./context";
+
+/** Tells whether a code has just come into the picture. Once it has been out of it for a while, it counts again. */
+export class CodeInView {
+  private code: string | null = null;
+  private seen = 0;
+
+  isNew(code: string | null, now: number) {
+    const gone = code === null && now - this.seen > 1500;
+    const same = code === this.code;
+    if (gone || (code !== null && !same)) this.code = code;
+    if (code !== null) this.seen = now;
+    return code !== null && !same;
+  }
+  /** While nobody looks, the code is taken to lie where it lay. */
+  rest(now: number) {
+    this.seen = now;
+  }
+}
+
+/**
+ * Scans barcodes and QR codes, and has a field to type them where that is quicker or there is no camera. It rests while a sheet or
+ * dialog lies over its page, and lets go of the camera while another page does. A code that stays in view is handed on once. What the
+ * page puts inside stands at the lower edge of the picture.
+ */
+export const CameraView = defineComponent(
+  (props: { onCode: (text: string) => unknown; placeholder?: string }, { slots }: Context) => {
+    const self = usePage();
+    const video = ref<HTMLVideoElement>();
+    const trouble = ref("");
+    const typed = ref("");
+    const inFront = ref(!document.hidden);
+    const above = () => stack.slice(stack.indexOf(self) + 1);
+    const isCovered = () => above().length > 0;
+
+    let stream: MediaStream | undefined;
+    const turns = new Turns();
+    const stop = () => {
+      turns.next();
+      if (stream) closeCamera(stream);
+      stream = undefined;
+    };
+    const start = async () => {
+      stop();
+      const isLatest = turns.next();
+      trouble.value = "";
+      try {
+        const opened = await openCamera();
+        if (!isLatest()) return closeCamera(opened);
+        stream = opened;
+        video.value!.srcObject = opened;
+        await look(isLatest);
+      } catch (error) {
+        if (isLatest()) trouble.value = error instanceof CameraError ? error.message : "扫码组件加载失败，请检查网络";
+      }
+    };
+
+    const canvas = document.createElement("canvas").getContext("2d", { willReadFrequently: true })!;
+    /** What shows in the window and a little around it. */
+    const picture = () => {
+      const { clientWidth, clientHeight, videoWidth, videoHeight } = video.value!;
+      const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight);
+      const side = Math.round((clientWidth * 0.8) / scale);
+      canvas.canvas.width = side;
+      canvas.canvas.height = side;
+      canvas.drawImage(video.value!, (side - videoWidth) / 2, (side - videoHeight) / 2);
+      return canvas.getImageData(0, 0, side, side);
+    };
+
+    const inView = new CodeInView();
+    const look = async (isLatest: () => boolean) => {
+      while (isLatest()) {
+        const code = !isCovered() && video.value!.videoWidth ? await readCode(picture()) : null;
+        if (!isLatest()) return;
+        // Something may have opened while the picture was read.
+        if (isCovered()) inView.rest(Date.now());
+        else if (inView.isNew(code, Date.now())) props.onCode(code!);
+        await new Promise((resolve) => setTimeout(resolve, 120));
+      }
+    };
+
+    const followWindow = () => {
+      inFront.value = !document.hidden;
+    };
+    onMounted(() => {
+      document.addEventListener("visibilitychange", followWindow);
+      watch(
+        () => inFront.value && !above().some((entry) => entry.isPage),
+        (wanted) => (wanted ? start() : stop()),
+        { immediate: true },
+      );
+    });
+    onBeforeUnmount(() => {
+      document.removeEventListener("visibilitychange", followWindow);
+      stop();
+    });
+
+    const submit = (event: Event) => {
+      event.preventDefault();
+      const text = typed.value.trim();
+      typed.value = "";
+      if (text) props.onCode(text);
+    };
+    return () => (
+      <div class={css.view}>
+        <video ref={video} class={css.video} autoplay muted playsinline />
+        <div class={css.window}>
+          <svg class={css.corners} viewBox="0 0 100 100" aria-hidden="true">
+            <path d="M1 9V1H9M91 1H99V9M99 91V99H91M9 99H1V91" />
+          </svg>
+          {trouble.value ? (
+            <div class={css.trouble} role="alert">
+              <p>{trouble.value}</p>
+              <button type="button" onClick={start}>
+                重试
+              </button>
+            </div>
+          ) : (
+            <div class={css.line} />
+          )}
+        </div>
+        <form class={css.typed} onSubmit={submit}>
+          <input v-model={typed.value} enterkeyhint="done" placeholder={props.placeholder ?? "也可以手动输入条码"} />
+          <button type="submit" disabled={!typed.value.trim()}>
+            确定
+          </button>
+        </form>
+        <div class={css.below}>{slots.default?.()}</div>
+      </div>
+    );
+  },
+);

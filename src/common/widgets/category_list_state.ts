@@ -1,0 +1,72 @@
+import { markRaw } from "vue";
+import { PagedList, type RowPage } from "#/common/paged_list";
+import type { TreeNode } from "#/model/tree_node";
+import { Observed } from "#/utils/observed";
+
+type Nodes<C> = readonly TreeNode<C>[];
+
+function find<C>(nodes: Nodes<C>, key: string): TreeNode<C> | undefined {
+  for (const node of nodes) {
+    const found = node.key === key ? node : find(node.children ?? [], key);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/** A tree of categories and the rows of the one that is chosen. A page says where both come from. */
+export class CategoryListState<C, T> extends Observed {
+  /** null until they are there. */
+  nodes: Nodes<C> | null = null;
+  /** Counts the trees: a new one begins with its first category. */
+  tree = 0;
+  category: C | null = null;
+  /** The rows of the chosen category; none until there is one. */
+  list: PagedList<T> | null = null;
+  /** Counts the lists: each begins at its top. */
+  visit = 0;
+  loading = false;
+  private key = "";
+
+  constructor(
+    private readonly askTree: () => Promise<Nodes<C> | null>,
+    private readonly askRows: (category: C, page: number) => Promise<RowPage<T> | null>,
+    private readonly keyOf?: (row: T) => unknown,
+  ) {
+    super();
+  }
+
+  /** Asks for the tree and, where it was shown before, for the rows in view: at the start, and after categories may have changed. */
+  async load() {
+    this.loading = true;
+    try {
+      const nodes = await this.askTree();
+      if (!nodes) return;
+      this.nodes = markRaw(nodes);
+      const chosen = find(nodes, this.key);
+      if (!chosen) return this.restart();
+      this.category = chosen.data; // it may have another name now
+      await this.list?.reload();
+    } finally {
+      this.loading = false;
+    }
+  }
+
+  private restart() {
+    this.tree++;
+    this.key = "";
+    this.category = null;
+    this.list = null;
+  }
+
+  choose(category: C, key = this.key) {
+    this.category = category;
+    this.key = key;
+    this.list = new PagedList((page) => this.askRows(category, page), this.keyOf);
+    this.visit++;
+  }
+
+  /** The same category anew from its top, after what the rows depend on was changed: the store, for one. */
+  again() {
+    if (this.category) this.choose(this.category);
+  }
+}

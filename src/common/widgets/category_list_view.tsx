@@ -1,0 +1,58 @@
+import { defineComponent, type VNodeChild } from "vue";
+import type { CategoryListState } from "./category_list_state";
+import css from "./category_list_view.module.css";
+import type { Context } from "./context";
+import { ListView } from "./list_view";
+import { LoadFailed } from "./load_failed";
+import { Nothing } from "./nothing";
+import { RefreshView } from "./refresh_view";
+import { TreeSetView } from "./tree_setview";
+
+const EMPTY = "暂无商品";
+
+/**
+ * Categories at the left, the rows of the chosen one beside them. "top" stands above both (a store, a search), "head" above the rows;
+ * without a head, their number does.
+ */
+export const CategoryListView = defineComponent(
+  <C, T>(
+    props: {
+      state: CategoryListState<C, T>;
+      row: (item: T, index: number) => VNodeChild;
+      /** Draws the rows together, where they need something around them. */
+      rows?: (items: T[]) => VNodeChild;
+    },
+    { slots }: Context<"top" | "head">,
+  ) => {
+    const { state } = props;
+    void state.load();
+    const rows = () => {
+      const { list } = state;
+      if (list) return <ListView key={state.visit} list={list} row={props.row} rows={props.rows} empty={EMPTY} />;
+      if (state.loading) return null;
+      if (!state.nodes) return <LoadFailed what="分类" onRetry={() => state.load()} />;
+      return (
+        <RefreshView onRefresh={() => state.load()}>
+          <Nothing text={EMPTY} />
+        </RefreshView>
+      );
+    };
+    const count = () => state.list && state.list.rows.length > 0 && <p class={css.count}>商品数：{state.list.total}</p>;
+    return () => (
+      <div class={css.view}>
+        {slots.top?.()}
+        <div class={css.columns}>
+          <TreeSetView
+            key={state.tree}
+            nodes={state.nodes ?? []}
+            onSelected={(category: C, key: string) => state.choose(category, key)}
+          />
+          <div class={css.rows}>
+            {slots.head ? slots.head() : count()}
+            <div class={css.list}>{rows()}</div>
+          </div>
+        </div>
+      </div>
+    );
+  },
+);

@@ -1,0 +1,91 @@
+import { defineComponent, reactive, ref, shallowRef } from "vue";
+import { open } from "#/overlay/stack";
+import { getTodayDate, localDate } from "#/utils/date_util";
+import { FlatButton } from "./buttons";
+import css from "./date_picker_dialog.module.css";
+import { DateSelect, WeekSelect } from "./date_select";
+import { DateWheels } from "./date_wheels";
+import type { ChosenPeriod } from "./time_select_dialog";
+
+const TABS = ["日", "周", "月", "自定义"];
+const WEEK = 2;
+const MONTH = 3;
+const CUSTOM = 4;
+
+const DateTimePickerDialog = defineComponent(
+  (props: { start: ChosenPeriod; onClose: (chosen?: ChosenPeriod) => void }) => {
+    const chosen = reactive({ ...props.start });
+    /** The end of a custom period that the wheels turn. */
+    const side = ref<"startDate" | "endDate">("startDate");
+
+    const wheelsOn = (date: string) => {
+      const day = localDate(date) ?? new Date();
+      return chosen.tab === WEEK ? new WeekSelect(day) : new DateSelect(day, chosen.tab !== MONTH);
+    };
+    const wheels = shallowRef(wheelsOn(chosen.tab === CUSTOM ? chosen.startDate : chosen.endDate));
+    const takeBoth = () => {
+      chosen.startDate = wheels.value.getStartSelectDate();
+      chosen.endDate = wheels.value.getEndSelectDate();
+    };
+    const turned = () => {
+      if (chosen.tab === CUSTOM) chosen[side.value] = wheels.value.getStartSelectDate();
+      else takeBoth();
+    };
+    const chooseTab = (tab: number) => {
+      chosen.tab = tab;
+      side.value = "startDate";
+      wheels.value = wheelsOn(getTodayDate());
+      takeBoth();
+    };
+    const chooseSide = (end: typeof side.value) => {
+      side.value = end;
+      wheels.value = wheelsOn(chosen.startDate);
+    };
+    const sideButton = (end: typeof side.value) => (
+      <button type="button" class={css.side} aria-pressed={end === side.value} onClick={() => chooseSide(end)}>
+        {chosen[end]}
+      </button>
+    );
+
+    return () => (
+      <>
+        <header class={css.header}>
+          <FlatButton class={css.action} onClick={() => props.onClose()}>
+            取消
+          </FlatButton>
+          <h2>时间筛选</h2>
+          <FlatButton class={css.action} onClick={() => props.onClose({ ...chosen })}>
+            确定
+          </FlatButton>
+        </header>
+        <div class={css.tabs}>
+          {TABS.map((title, i) => (
+            <button type="button" class={css.tab} aria-pressed={i + 1 === chosen.tab} onClick={() => chooseTab(i + 1)}>
+              <span>{title}</span>
+            </button>
+          ))}
+        </div>
+        <div class={css.wheels}>
+          {chosen.tab === CUSTOM && (
+            <div class={css.sides}>
+              {sideButton("startDate")}
+              <span class={css.dash}>——</span>
+              {sideButton("endDate")}
+            </div>
+          )}
+          <DateWheels key={chosen.tab} select={wheels.value} onChange={turned} />
+        </div>
+      </>
+    );
+  },
+);
+
+/** Asks for the period of a report, starting from the one shown: what was chosen, or undefined. Tabs: 1 日, 2 周, 3 月, 4 自定义. */
+export function showDateTimePickerDialog({ tab = 1, startDate = "", endDate = "" } = {}) {
+  const start = { tab, startDate: startDate || getTodayDate(), endDate: endDate || getTodayDate() };
+  const sheet = open<ChosenPeriod>({
+    look: "sheet",
+    draw: () => <DateTimePickerDialog start={start} onClose={(chosen) => sheet.close(chosen)} />,
+  });
+  return sheet.result;
+}

@@ -1,0 +1,25 @@
+import { open } from "#/overlay/stack";
+import css from "./line_pop.module.css";
+
+/** Offers a few texts in a menu below what was tapped in the right half of a page's bar: the index of the chosen one, or undefined. */
+export function showLinePop(items: readonly string[], tapped: Element): Promise<number | undefined> {
+  const bar = (tapped.closest("header") ?? tapped).getBoundingClientRect();
+  const { left, width } = tapped.getBoundingClientRect();
+  const menu = open<number>({
+    look: "popup",
+    draw: () => (
+      <div class={css.menu} style={{ "--point": `${bar.right - left - width / 2}px` }}>
+        <ul>
+          {items.map((item, i) => (
+            <li key={i}>
+              <button type="button" onClick={() => menu.close(i)}>
+                {item}
+              </button>
+            </li>
+          ))}
+        </ul>
+      </div>
+    ),
+  });
+  return menu.result;
+}

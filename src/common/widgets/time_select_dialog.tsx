@@ -1,0 +1,119 @@
+import { defineComponent, ref, shallowRef } from "vue";
+import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
+import { ButtonTips } from "./button_tips";
+import { DateSelect, QuarterSelect, type SelectBase, WeekSelect } from "./date_select";
+import { DateWheels } from "./date_wheels";
+import css from "./time_select_dialog.module.css";
+
+/** A period that was chosen: its days "yyyy-MM-dd", and the tab on which it was, from 1. */
+export interface ChosenPeriod {
+  startDate: string;
+  endDate: string;
+  tab: number;
+}
+
+interface Tab {
+  title: string;
+  select: () => SelectBase;
+  /** Chosen by the tap on the tab itself. */
+  atOnce?: boolean;
+}
+const day = () => new DateSelect();
+const week = () => new WeekSelect();
+const month = () => new DateSelect(new Date(), false);
+
+const PeriodMenu = defineComponent(
+  (props: {
+    tabs: readonly Tab[];
+    startTab: number;
+    /** The start and the end have wheels of their own. */
+    interval: boolean;
+    onClose: (chosen?: ChosenPeriod) => void;
+  }) => {
+    const tab = ref(props.startTab);
+    const newWheels = () => {
+      const { select } = props.tabs[tab.value - 1]!;
+      return props.interval ? [select(), select()] : [select()];
+    };
+    const wheels = shallowRef(newWheels());
+
+    const confirm = () => {
+      const startDate = wheels.value[0]!.getStartSelectDate();
+      const endDate = wheels.value[wheels.value.length - 1]!.getEndSelectDate();
+      if (endDate < startDate) toast("开始时间不能大于结束时间！");
+      else props.onClose({ startDate, endDate, tab: tab.value });
+    };
+    const choose = (chosen: number) => {
+      tab.value = chosen;
+      wheels.value = newWheels();
+      if (props.tabs[chosen - 1]!.atOnce) confirm();
+    };
+
+    return () => (
+      <>
+        <div class={css.tabs}>
+          {props.tabs.map(({ title }, i) => (
+            <button
+              key={i}
+              type="button"
+              class={css.tab}
+              aria-pressed={i + 1 === tab.value}
+              onClick={() => choose(i + 1)}
+            >
+              <span>{title}</span>
+            </button>
+          ))}
+        </div>
+        {wheels.value.map((select, i) => (
+          <div key={`${tab.value} ${i}`}>
+            {props.interval && <h3 class={css.label}>{i ? "结束日期" : "开始日期"}</h3>}
+            <DateWheels select={select} rows={props.interval ? 3 : 5} />
+          </div>
+        ))}
+        <div class={css.buttons}>
+          <ButtonTips outlined title="取消" onClick={() => props.onClose()} />
+          <ButtonTips title="确认" onClick={confirm} />
+        </div>
+      </>
+    );
+  },
+);
+
+const showPeriodMenu = (below: Element, tabs: readonly Tab[], startTab: number, interval: boolean) => {
+  const menu = open<ChosenPeriod>({
+    look: "dropdown",
+    below,
+    draw: () => (
+      <PeriodMenu tabs={tabs} startTab={startTab} interval={interval} onClose={(chosen) => menu.close(chosen)} />
+    ),
+  });
+  return menu.result;
+};
+
+const SINGLE: Tab[] = [
+  { title: "日", select: day },
+  { title: "周", select: week },
+  { title: "月", select: month },
+  { title: "季度", select: () => new QuarterSelect() },
+];
+/** How many of the tabs 日, 周, 月 and 季度 there are. */
+export const TimeSelectMode = { DayWeek: 2, DayWeekMonth: 3, DayWeekMonthQuarterly: 4 } as const;
+
+/** Offers a day, a week, a month or a quarter below a view: what was chosen, or undefined. */
+export const showTimeSelectDialog = (
+  below: Element,
+  { tab = 1, mode = TimeSelectMode.DayWeekMonthQuarterly as number } = {},
+) => showPeriodMenu(below, SINGLE.slice(0, mode), tab, false);
+
+const INTERVAL: Tab[] = [
+  { title: "实时", select: day, atOnce: true },
+  { title: "按日", select: day },
+  { title: "按周", select: week },
+  { title: "按月", select: month },
+];
+/** What the period menu with a start and an end calls its tabs, from 1. */
+export const intervalTitle = (tab: number) => INTERVAL[tab - 1]?.title ?? "";
+
+/** Offers today, or a period from one day, week or month to another. */
+export const showTimeIntervalSelectDialog = (below: Element, tab = 2) => showPeriodMenu(below, INTERVAL, tab, true);

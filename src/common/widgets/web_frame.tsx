@@ -1,0 +1,82 @@
+import { defineComponent, onMounted, onUnmounted, ref } from "vue";
+import { isNative } from "#/platform/device";
+import { openWebView, type WebView } from "#/platform/web_view";
+import { webAddress } from "#/utils/web_address";
+import { Nothing } from "./nothing";
+import css from "./web_frame.module.css";
+
+/**
+ * What a page in the frame may do. Addresses of other apps (a payment, a map) go to the system; the app around the frame and its
+ * address stay out of reach.
+ */
+const RIGHTS = [
+  "allow-scripts",
+  "allow-forms",
+  "allow-modals",
+  "allow-downloads",
+  "allow-popups",
+  "allow-popups-to-escape-sandbox",
+  "allow-top-navigation-to-custom-protocols",
+];
+/** A page of the app's own address would be let out of the sandbox by this one. */
+const rightsOf = (address: string) =>
+  (new URL(address).origin === location.origin ? RIGHTS : [...RIGHTS, "allow-same-origin"]).join(" ");
+
+interface Props {
+  address: string;
+  hiddenTop: number;
+}
+
+const BrowserFrame = defineComponent((props: Props) => {
+  const loading = ref(true);
+  const loaded = () => {
+    loading.value = false;
+  };
+  return () => {
+    const { address, hiddenTop } = props;
+    return (
+      <div class={css.view}>
+        {loading.value && <div class={[css.progress, css.unknown]} role="progressbar" aria-label="网页加载中" />}
+        {/* Camera and microphone are for the page that was opened, not for others that it leads to. */}
+        <iframe
+          title="网页"
+          class={css.frame}
+          style={{ top: `${-hiddenTop}px`, height: `calc(100% + ${hiddenTop}px)` }}
+          src={address}
+          sandbox={rightsOf(address)}
+          allow="camera; microphone; encrypted-media; autoplay"
+          referrerpolicy="no-referrer"
+          onLoad={loaded}
+        />
+      </div>
+    );
+  };
+});
+
+/** The shell's own web view lies below the progress bar, until this leaves the screen. */
+const ShellFrame = defineComponent((props: Props) => {
+  const place = ref<HTMLElement>();
+  const progress = ref(0);
+  let view: Promise<WebView> | undefined;
+  onMounted(() => {
+    const { top, width, height } = place.value!.getBoundingClientRect();
+    const left = (window.innerWidth - width) / 2; // the page is still sliding in
+    view = openWebView(props.address, { left, top, width, height, hiddenTop: props.hiddenTop }, (percent) => {
+      progress.value = percent;
+    });
+  });
+  onUnmounted(async () => (await view)?.close());
+  return () => (
+    <div class={css.shell}>
+      <div class={css.progress} style={{ transform: `scaleX(${progress.value < 100 ? progress.value / 100 : 0})` }} />
+      <div ref={place} class={css.view} />
+    </div>
+  );
+});
+
+/** A web page inside the app. `hiddenTop`: the height of the page's own header, which the app's title bar replaces. */
+export const WebFrame = defineComponent((props: { url: string; hiddenTop?: number }) => () => {
+  const address = webAddress(props.url);
+  const Frame = isNative ? ShellFrame : BrowserFrame;
+  return address ? <Frame address={address} hiddenTop={props.hiddenTop ?? 0} /> : <Nothing text="没有可以打开的网页" />;
+});

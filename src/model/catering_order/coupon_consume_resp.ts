@@ -1,0 +1,17 @@
+import { int, list, part, record, text } from "#/model/record";
+
+/** A voucher of an outside platform that was redeemed. */
+export class CouponConsumes extends record({
+  coupon_code: text,
+  record_no: text,
+  coupon_title: text,
+  /** 4 Meituan, 5 Douyin. */
+  channel_type: int,
+  /** 0: it was redeemed; anything else: it was refused. */
+  verify_status: int,
+}) {
+  /** What it takes off. */
+  faceAmt = 0;
+}
+class ConsumeResp extends record({ coupon_consumes: list(part(() => CouponConsumes)) }) {}
+export class CouponConsumeResp extends record({ code: int, msg: text, data: part(() => ConsumeResp) }) {}

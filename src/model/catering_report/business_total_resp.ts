@@ -1,0 +1,15 @@
+import { int, or, part, real, record, text } from "#/model/record";
+
+/** A period's order totals. */
+export class Order extends record({
+  discount_amt: real,
+  order_amt: or(real, 0),
+  order_cnt: int,
+  receipt_amt: real,
+  receipt_cnt: int,
+  refund_amt: real,
+}) {}
+
+export class TotalResp extends record({ order: part(() => Order) }) {}
+
+export class BusinessTotalResp extends record({ code: int, msg: text, data: part(() => TotalResp) }) {}

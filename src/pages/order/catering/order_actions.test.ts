@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import * as NetworkHelper from "#/api/network/network_helper";
+import { Global } from "#/global";
+import { BaseResp } from "#/model/base_resp";
+import { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { LoginResp } from "#/model/login_resp";
+import { kitchenActions, takeawayActions } from "./order_actions";
+
+const requests: [path: string, body: object][] = [];
+beforeEach(() => {
+  requests.length = 0;
+  Global.loginResp = new LoginResp({ merchantCode: "S001" });
+  vi.spyOn(NetworkHelper, "postJson").mockImplementation(async (_, path, body) => {
+    requests.push([path, JSON.parse(body)]);
+    return new BaseResp({ code: "200" }) as never;
+  });
+});
+
+const [OWN, MEITUAN, ELEME] = [1, 2, 3];
+const PICKUP = 2;
+const to = (order_status: number) => ["/order/status/change", { order_status }];
+const confirm = (take_out_type: number) => ["/order/takeout/confirm", { take_out_type }];
+const prepared = ["/order/prepared", {}];
+
+test.each([
+  [OWN, 4, 0, "确认接单", to(1)],
+  [MEITUAN, 4, 1, "确认接单 取消", confirm(1)],
+  [ELEME, 4, 1, "确认接单 取消", confirm(0)],
+  [OWN, 5, 0, "出餐", to(3)],
+  [ELEME, 5, 1, "出餐 取消", prepared],
+  [OWN, 6, 0, "开始配送", to(4)],
+  [OWN, 6, PICKUP, "确认自提", to(0)],
+  [ELEME, 6, 1, "", null],
+  [OWN, 7, 0, "配送完成", to(0)],
+  [OWN, 2, 0, "", null],
+])(
+  "takeaway of channel %i in state %i, kind %i: %s",
+  async (orderChannel, orderStatus, orderTypeBiz, labels, request) => {
+    const order = new RestaurantOrder({ orderNo: "1", orderType: 1, orderChannel, orderStatus, orderTypeBiz });
+    const actions = takeawayActions(order, { onList: true });
+    expect(actions.map(({ label }) => label).join(" ")).toBe(labels);
+    await actions[0]?.send(order);
+    const [path, more] = request ?? [];
+    expect(requests).toEqual(request ? [[path, { merchant_code: "S001", order_no: "1", ...(more as object) }]] : []);
+  },
+);
+
+test("an order that the guest collects is sent on its way from its page, as the others are", () => {
+  const order = new RestaurantOrder({ orderType: 1, orderChannel: OWN, orderStatus: 6, orderTypeBiz: PICKUP });
+  expect(takeawayActions(order).map(({ label }) => label)).toEqual(["开始配送"]);
+});
+
+test("the kitchen hands a meal out, and the guest takes it", async () => {
+  for (const orderStatus of [2, 5, 6]) {
+    const order = new RestaurantOrder({ orderNo: "1", orderStatus });
+    for (const action of kitchenActions(order)) await action.send(order);
+  }
+  expect(requests.map(([, body]) => body)).toMatchObject([{ order_status: 3 }, { order_status: 0 }]);
+});

@@ -1,0 +1,69 @@
+import { confirm } from "#/common/widgets/comm_dialog";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import * as TakeoutPresenter from "#/pages/takeout/presenter/takeout_presenter";
+import { isPickup, MEITUAN_CHANNEL, OWN_CHANNEL } from "#/services/order/order_provider";
+
+/** What a status change asks for. */
+const FINISH = 0;
+const ACCEPT = 1;
+const PREPARED = 3;
+const DELIVER = 4;
+
+type Send = (order: RestaurantOrder) => Promise<boolean>;
+const change =
+  (action: number): Send =>
+  ({ orderNo }) =>
+    TakeoutPresenter.modifyOrderStatus(orderNo, action);
+/** The platform whose orders need a mark of their own. */
+const takeoutType = ({ orderChannel }: RestaurantOrder) => (orderChannel === MEITUAN_CHANNEL ? 1 : 0);
+const cancel: Send = async (order) =>
+  (await confirm("确定取消该订单吗？", { canCancel: false })) &&
+  TakeoutPresenter.orderTakeoutCancel(order.orderNo, takeoutType(order));
+
+/** What can be done with an order, and in which states. */
+export interface OrderAction {
+  label: string;
+  status: number[];
+  send: Send;
+  look?: "grey" | "orange";
+}
+interface TakeawayAction extends OrderAction {
+  /** For orders of the store's own takeaway, or for those of outside platforms. */
+  own: boolean;
+  /** On the lists' cards: for orders that the guest collects, or for those that are delivered. */
+  pickup?: boolean;
+}
+
+const TAKEAWAY_ACTIONS: TakeawayAction[] = [
+  { label: "配送完成", own: true, status: [7], send: change(FINISH) },
+  { label: "确认自提", own: true, status: [6], pickup: true, send: change(FINISH) },
+  { label: "开始配送", own: true, status: [6], pickup: false, send: change(DELIVER) },
+  { label: "出餐", own: true, status: [5], send: change(PREPARED) },
+  { label: "出餐", own: false, status: [5], send: ({ orderNo }) => TakeoutPresenter.orderPrepared(orderNo) },
+  { label: "确认接单", own: true, status: [4], send: change(ACCEPT) },
+  {
+    label: "确认接单",
+    own: false,
+    status: [4],
+    send: (order) => TakeoutPresenter.orderConfirm(order.orderNo, takeoutType(order)),
+  },
+  { label: "取消", own: false, status: [4, 5], send: cancel, look: "grey" },
+];
+
+const KITCHEN_ACTIONS: OrderAction[] = [
+  { label: "出餐", status: [5], send: change(PREPARED) },
+  { label: "取餐", status: [6], send: change(FINISH), look: "orange" },
+];
+
+const isIn = (order: RestaurantOrder) => (action: OrderAction) => action.status.includes(order.orderStatus ?? -1);
+
+/** What a cashier order's state allows. */
+export const kitchenActions = (order: RestaurantOrder): OrderAction[] => KITCHEN_ACTIONS.filter(isIn(order));
+
+/** What a takeaway order's state allows. Only the lists' cards tell orders that the guest collects from the others. */
+export function takeawayActions(order: RestaurantOrder, { onList = false } = {}): OrderAction[] {
+  const collected = onList && isPickup(order);
+  return TAKEAWAY_ACTIONS.filter(isIn(order)).filter(
+    ({ own, pickup }) => own === (order.orderChannel === OWN_CHANNEL) && (pickup ?? collected) === collected,
+  );
+}

@@ -1,0 +1,35 @@
+import { defineComponent } from "vue";
+import { ListView } from "#/common/widgets/list_view";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { openOrder } from "./open_order";
+import type { OrderAction } from "./order_actions";
+import { OrderCard } from "./order_card";
+import type { CardText } from "./order_card_text";
+import css from "./order_list.module.css";
+import { codeOf, type OrderList } from "./order_lists";
+
+/** A list of orders as cards. After a change to one of them, the list is asked for anew. */
+export const OrderCards = defineComponent(
+  (props: {
+    orders: OrderList;
+    text: (order: RestaurantOrder) => CardText;
+    actions: (order: RestaurantOrder) => OrderAction[];
+  }) => {
+    const { orders, text, actions } = props;
+    const refresh = () => orders.list.reload();
+    const open = async (order: RestaurantOrder) => {
+      if (await openOrder(order, codeOf(orders.store))) await refresh();
+    };
+    const card = (order: RestaurantOrder) => (
+      <OrderCard
+        key={order.orderNo ?? ""}
+        order={order}
+        text={text}
+        actions={actions}
+        onOpen={open}
+        onChanged={refresh}
+      />
+    );
+    return () => <ListView class={css.list} list={orders.list} empty="暂无订单" row={card} />;
+  },
+);

@@ -1,0 +1,57 @@
+import { defineComponent, reactive, ref } from "vue";
+import { RaisedButton } from "#/common/widgets/buttons";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { open } from "#/overlay/stack";
+import { type Choice, cashiersOf, FILTERS, type Filters, NO_FILTERS } from "./filters";
+import css from "./order_filter_drawer.module.css";
+
+/** Every filter in a drawer: the new ones, undefined when it was closed without an answer. */
+export function showOrderFilterDrawer(store: MerchantList | null): Promise<Filters | undefined> {
+  const drawer = open<Filters>({
+    look: "drawer",
+    draw: () => <OrderFilterDrawer store={store} onDone={(filters) => drawer.close(filters)} />,
+  });
+  return drawer.result;
+}
+
+const OrderFilterDrawer = defineComponent(
+  (props: { store: MerchantList | null; onDone: (filters: Filters) => void }) => {
+    const chosen = reactive({ ...NO_FILTERS });
+    const cashiers = ref<Choice[]>([]);
+    void cashiersOf(props.store).then((found) => {
+      cashiers.value = found;
+    });
+    return () => (
+      <div class={css.drawer}>
+        <div class={css.sections}>
+          {FILTERS.map(({ name, title, choices = cashiers.value }) => (
+            <section key={name} class={css.section}>
+              <h2 class={css.title}>{title}</h2>
+              <div class={css.choices}>
+                {choices.map(({ title: text, obj }) => (
+                  <button
+                    key={obj}
+                    type="button"
+                    class={css.choice}
+                    aria-pressed={chosen[name] === obj}
+                    onClick={() => {
+                      chosen[name] = obj;
+                    }}
+                  >
+                    <span>{text}</span>
+                  </button>
+                ))}
+              </div>
+            </section>
+          ))}
+        </div>
+        <footer class={css.buttons}>
+          <RaisedButton class={css.reset} onClick={() => props.onDone(NO_FILTERS)}>
+            重置
+          </RaisedButton>
+          <RaisedButton onClick={() => props.onDone({ ...chosen })}>确定</RaisedButton>
+        </footer>
+      </div>
+    );
+  },
+);

@@ -1,0 +1,109 @@
+import { PagedList } from "#/common/paged_list";
+import { cateringInfo } from "#/global";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import * as TakeoutPresenter from "#/pages/takeout/presenter/takeout_presenter";
+import { merchantCodeFor } from "#/services/catering_store";
+import { ALL_CHANNELS } from "#/services/order/order_provider";
+import { Observed } from "#/utils/observed";
+import { type Choice, cashiersOf, FILTERS, type Filters, NO_FILTERS } from "./filters";
+
+/** The store whose orders are shown: a brand account without one asks for its own. */
+export const codeOf = (store: MerchantList | null) => merchantCodeFor(store) ?? cateringInfo().merchantCode;
+
+/** "yyyy-MM-dd HH:mm:ss" */
+export interface Period {
+  startTime: string;
+  endTime: string;
+}
+
+/** A list of orders, which `ask` gives by pages. */
+export abstract class OrderList extends Observed {
+  readonly list = new PagedList(
+    async (page) => {
+      const rows = await this.ask(page);
+      return rows && { rows, more: rows.length > 0 };
+    },
+    (order: RestaurantOrder) => order.orderNo,
+  );
+  constructor(
+    readonly store: MerchantList | null,
+    protected period: Period | null,
+  ) {
+    super();
+  }
+  protected abstract ask(page: number): Promise<RestaurantOrder[] | null>;
+
+  showPeriod(period: Period) {
+    this.period = period;
+    return this.list.refresh();
+  }
+}
+
+/** The orders taken in the store. */
+export class CashierOrders extends OrderList {
+  filters = NO_FILTERS;
+  cashiers: Choice[] = [];
+
+  async start() {
+    this.cashiers = await cashiersOf(this.store);
+  }
+
+  filter(filters: Partial<Filters>) {
+    this.filters = { ...this.filters, ...filters };
+    return this.list.refresh();
+  }
+
+  /** The bar's filters: each with what it is set to, or with its own name. */
+  get menus() {
+    return FILTERS.slice(0, 4).map(({ name, short, choices = this.cashiers }) => {
+      const chosen = this.filters[name];
+      return { name, choices, chosen, title: choices.find(({ obj }) => obj === chosen)?.title ?? short };
+    });
+  }
+
+  protected ask(page: number) {
+    const { startTime, endTime } = this.period ?? { startTime: "", endTime: "" };
+    return TakeoutPresenter.getOrderList(
+      { merchantCode: codeOf(this.store), ...this.filters, startTime, endTime },
+      page,
+    );
+  }
+}
+
+export const TAKEOUT_TABS = [
+  { title: "全部", obj: null },
+  { title: "待接单", obj: 4 },
+  { title: "待取餐/配送", obj: 6 },
+  { title: "配送中", obj: 7 },
+  { title: "已完成", obj: 2 },
+];
+
+/** The takeaway orders. */
+export class TakeoutOrders extends OrderList {
+  tab = 0;
+  constructor(
+    store: MerchantList | null,
+    private channel = ALL_CHANNELS,
+    period: Period | null = null,
+  ) {
+    super(store, period);
+  }
+
+  showTab(tab: number) {
+    this.tab = tab;
+    return this.list.refresh();
+  }
+  showChannel(channel: number) {
+    this.channel = channel;
+    return this.list.refresh();
+  }
+
+  protected ask(page: number) {
+    const orderStatus = TAKEOUT_TABS[this.tab]!.obj;
+    return TakeoutPresenter.getTakeoutOrderList(
+      { merchantCode: codeOf(this.store), orderStatus, orderChannel: this.channel, ...this.period },
+      page,
+    );
+  }
+}

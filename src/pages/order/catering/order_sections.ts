@@ -1,0 +1,144 @@
+import { DISCOUNT, type DiscountInfo, readDiscounts } from "#/model/catering_order/discount_info";
+import type { GoodsSpec, OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { getPaidWith, getPayType, isPickup, MIXED_PAY } from "#/services/order/order_provider";
+import { isNotEmpty } from "#/utils/string_tool";
+import { money } from "./order_card_text";
+
+/** One line of an order's page. */
+export interface Row {
+  label: string;
+  value: string;
+  /** A tap on the value dials it. */
+  dials?: boolean;
+}
+/** A card with its caption. */
+export interface Section {
+  caption?: string;
+  rows?: Row[];
+  goods?: OrderGoods[];
+}
+
+const row = (label: string, value: string | null | undefined): Row => ({ label, value: value ?? "" });
+const phone = (value: string | null | undefined): Row => ({ ...row("联系方式", value), dials: isNotEmpty(value) });
+/** An amount that the backend left out is told from one that is 0.00. */
+const amount = (label: string, value: number | null | undefined) => row(label, value == null ? "￥0.0" : money(value));
+/** These rows, when there is something to say. */
+const given = (value: unknown, ...rows: Row[]) => (value == null || value === "" ? [] : rows);
+
+const goodsOf = ({ orderGoods }: RestaurantOrder): Section[] =>
+  orderGoods.length ? [{ caption: "商品信息", goods: orderGoods }] : [];
+
+const PAID_WITH = ["微信", "支付宝", "会员卡", "银行卡", "现金", "云闪付", "翼支付"];
+
+/** How an order was paid: each way with its amount, where there were several. Ways that the store named itself stand among the discounts. */
+export function payments(order: RestaurantOrder, discounts: DiscountInfo[]): Row[] {
+  if (order.payType !== MIXED_PAY) return given(getPaidWith(order), row("支付方式", getPaidWith(order)));
+  if (order.payStatus !== 1) return [];
+  const named = discounts
+    .filter(({ discountType, payType }) => discountType === DISCOUNT.payment && (payType ?? 0) >= PAID_WITH.length)
+    .map(({ discountTitle, totalAmount }) => [discountTitle, totalAmount] as const);
+  const ways = (order.mixPay ?? [])
+    .filter(({ payType }) => !named.length || (payType ?? 0) < PAID_WITH.length)
+    .map((way) => [PAID_WITH[way.payType ?? -1] ?? way.payTypeName, way.receiptAmt] as const);
+  const rows = [...ways, ...named].map(([name, paid], i) => row(i ? "" : "支付方式", `${name ?? ""} ${money(paid)}`));
+  return rows.length ? rows : [row("支付方式", getPayType(MIXED_PAY))];
+}
+
+/** An order taken in the store. */
+export function cashierSections(order: RestaurantOrder): Section[] {
+  const { orderTable: table, orderUser: user, orderEmployee: employee, orderMerchant } = order;
+  const remark = orderMerchant?.merchantRemark;
+  const discounts = readDiscounts(remark);
+  return [
+    {
+      rows: [
+        row("桌台号/取餐号", table?.tableCode ?? table?.table?.tableName ?? "-"),
+        amount("优惠金额", order.orderDiscount?.discountAmt),
+        amount("餐位费", table?.tablewareAmt),
+        amount("打包费", table?.packAmt),
+        row("桌台备注", table?.tableRemark || "无"),
+        ...(discounts ? [] : given(remark, row("整单备注", remark))),
+      ],
+    },
+    ...goodsOf(order),
+    ...(user?.userName
+      ? [{ caption: "会员信息", rows: [row("用户名称", user.userName), row("手机号", user.userTel)] }]
+      : []),
+    ...(discounts
+      ? [
+          {
+            caption: "优惠信息",
+            rows: discounts
+              .filter(({ discountType }) => discountType !== DISCOUNT.payment)
+              .map(({ discountTitle, discountAmt }) => row(discountTitle ?? "", money(Math.max(0, discountAmt ?? 0)))),
+          },
+        ]
+      : []),
+    {
+      caption: "其他信息",
+      rows: [
+        row("订单编号", order.orderNo),
+        row("下单时间", employee?.createTime),
+        ...(order.payStatus === 1 ? [row("支付时间", order.payTime)] : []),
+        ...payments(order, discounts ?? []),
+        row("交易门点", order.merchantName),
+        row("操作员", employee?.employeeName ? employee.orderEmployeeName : order.merchantName),
+      ],
+    },
+  ];
+}
+
+/** A takeaway order. */
+export function takeoutSections(order: RestaurantOrder): Section[] {
+  const { orderDelivery: delivery, orderFetch: fetch, orderUser: user } = order;
+  const collected = isPickup(order);
+  const pickup: Section = {
+    caption: "自提信息",
+    rows: [row("联系人", fetch?.fetchShopName), phone(fetch?.fetchShopPhone)],
+  };
+  const way: Section = {
+    caption: "外卖信息",
+    rows: [
+      ...given(delivery?.expectTime, row("送达时间", delivery?.expectTime)),
+      row("联系人", delivery?.receiveName),
+      phone(delivery?.receiveTel),
+      row("配送方式", delivery?.deliveryTypeDetail),
+      row("送货地址", delivery?.receiveAddress),
+      ...given(delivery?.carrierName, row("配送员", delivery?.carrierName), row("配送员电话", delivery?.carrierTel)),
+    ],
+  };
+  return [
+    {
+      rows: [
+        amount("订单金额", order.orderAmt),
+        ...(collected ? [row("自提号", fetch?.fetchCode)] : given(delivery?.daySeq, row("取单号", delivery?.daySeq))),
+        amount("实收金额", order.payAmt),
+        amount("优惠金额", order.orderDiscount?.discountAmt),
+        ...((fetch?.packAmt ?? 0) > 0 ? [amount("餐盒费", order.orderTable?.packAmt ?? fetch?.packAmt)] : []),
+        ...given(user?.userRemark, row("订单备注", user?.userRemark)),
+      ],
+    },
+    ...goodsOf(order),
+    collected ? pickup : way,
+    {
+      caption: "其他信息",
+      rows: [
+        row("订单编号", order.orderNo),
+        row("下单时间", order.orderEmployee?.createTime),
+        ...given(getPaidWith(order), row("支付方式", getPaidWith(order))),
+        ...given(user?.userName, row("会员名称", user?.userName), phone(user?.userTel)),
+      ],
+    },
+  ];
+}
+
+const choices = (chosen: GoodsSpec[] | null) =>
+  (chosen ?? []).map(({ name, value }) => `${name ?? ""}:${value ?? ""}`).join(",");
+
+/** What was chosen of a dish: specifications, attributes and add-ons, a line each. */
+export function choicesOf({ goodsSpec, goodsAttr, goodsPlus }: OrderGoods): string[] {
+  const plus = (goodsPlus ?? []).map(
+    ({ plusName, plusCnt, plusAmt }) => `${plusName ?? ""}x${plusCnt ?? ""} ¥${plusAmt?.toFixed(2) ?? ""}`,
+  );
+  return [choices(goodsSpec), choices(goodsAttr), plus.length ? `加料：${plus.join("，")}` : ""].filter(isNotEmpty);
+}

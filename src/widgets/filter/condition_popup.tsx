@@ -1,0 +1,171 @@
+import { defineComponent, ref, shallowReactive } from "vue";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { LinearLayout } from "#/common/widgets/form_rows";
+import { RadioGroup } from "#/common/widgets/radio_group";
+import { Global } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
+import { dateTimeStockArray } from "#/resource/array_res";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { getDateByPastDay } from "#/utils/date_util";
+import { showMerchantBottomDialog } from "#/widgets/store/account_grouping_widget";
+import css from "./condition_popup.module.css";
+
+/** What a list of documents is filtered by: its period, both days "yyyy-MM-dd", and whatever else its rows name; null is none. */
+interface Conditions {
+  startDate: string;
+  endDate: string;
+}
+
+interface Choice<T> {
+  items: readonly { title: string; obj: T }[];
+}
+interface Pick<T> {
+  text: (value: T) => string | null | undefined;
+  /** Asks for another value. Without it the value can only be read, and 重置 leaves it. */
+  pick?: (value: T) => Promise<T | undefined>;
+}
+/** One more condition: a choice among a few, or what is picked elsewhere. */
+type Row<C, K extends keyof C = keyof C> = K extends keyof C
+  ? { key: K; label: string } & (Choice<C[K]> | Pick<C[K]>)
+  : never;
+
+/** The store, which only a head office can change. */
+export const storeRow = () => ({
+  key: "store" as const,
+  label: "仓库/门店",
+  text: (store: MerchantList | null) => store?.merchantName,
+  pick: Global.isHeadOffice ? showMerchantBottomDialog : undefined,
+});
+
+/** Inside, what the conditions hold is known to their rows alone. */
+type AnyConditions = Conditions & Record<string, unknown>;
+
+const DAYS_BACK = [0, 1, 7, 30];
+
+const ConditionPopup = defineComponent(
+  (props: {
+    conditions: AnyConditions;
+    rows: readonly Row<AnyConditions>[];
+    singleDay: boolean;
+    onConfirm: (conditions: AnyConditions) => void;
+  }) => {
+    const chosen: AnyConditions = shallowReactive({ ...props.conditions });
+    /** The common period that was tapped last. */
+    const period = ref(-1);
+
+    const choosePeriod = (index: number) => {
+      period.value = index;
+      chosen.startDate = getDateByPastDay(DAYS_BACK[index]!, "yyyy-MM-dd");
+      chosen.endDate = index === 1 ? chosen.startDate : getDateByPastDay(0, "yyyy-MM-dd");
+    };
+    const chooseDays = async () => {
+      const days = await Application.pushForResult(Routes.calendarPicker, { single: props.singleDay });
+      if (!days) return;
+      period.value = -1;
+      [chosen.startDate, chosen.endDate] = days;
+    };
+    const reset = () => {
+      period.value = -1;
+      chosen.startDate = chosen.endDate = "";
+      for (const row of props.rows) if ("items" in row || row.pick) chosen[row.key] = null;
+    };
+    const confirm = () => {
+      if (chosen.startDate) props.onConfirm({ ...chosen });
+      else toast("请先选择时间");
+    };
+
+    const rowOf = (row: Row<AnyConditions>) => {
+      const value = chosen[row.key];
+      if ("items" in row) {
+        return (
+          <>
+            <h3 class={css.label}>{row.label}</h3>
+            <RadioGroup
+              boxed
+              class={css.choices}
+              items={row.items}
+              selected={row.items.findIndex(({ obj }) => obj === value)}
+              onChange={(_, obj) => {
+                chosen[row.key] = obj;
+              }}
+            />
+          </>
+        );
+      }
+      const { label, text, pick } = row;
+      const choose = async () => {
+        const picked = await pick?.(value);
+        if (picked !== undefined) chosen[row.key] = picked;
+      };
+      return (
+        <LinearLayout
+          label={label}
+          value={text(value) ?? ""}
+          placeholder="请选择"
+          alignEnd
+          arrow={!!pick}
+          onClick={pick && choose}
+        />
+      );
+    };
+
+    return () => (
+      <>
+        <h3 class={css.label}>时间筛选</h3>
+        <LinearLayout
+          label="起止时间"
+          value={chosen.startDate && `${chosen.startDate} 至 ${chosen.endDate}`}
+          placeholder="请选择"
+          alignEnd
+          arrow
+          onClick={chooseDays}
+        />
+        {!props.singleDay && (
+          <>
+            <h3 class={css.label}>常用时间段</h3>
+            <RadioGroup
+              boxed
+              class={css.choices}
+              items={dateTimeStockArray}
+              selected={period.value}
+              onChange={choosePeriod}
+            />
+          </>
+        )}
+        {props.rows.map(rowOf)}
+        <div class={css.buttons}>
+          <ButtonTips outlined title="重置" onClick={reset} />
+          <ButtonTips title="确定" onClick={confirm} />
+        </div>
+      </>
+    );
+  },
+);
+
+/**
+ * Asks below a page's bar for what its documents are filtered by: the period (or a `singleDay`) and, with `rows`, more. Answers with
+ * all of it, or undefined.
+ */
+export function showConditionPopup<C extends Conditions>(
+  bar: Element,
+  conditions: C,
+  rows: readonly Row<C>[] = [],
+  { singleDay = false } = {},
+): Promise<C | undefined> {
+  const menu = open<C>({
+    look: "dropdown",
+    below: bar,
+    draw: () => (
+      <ConditionPopup
+        conditions={conditions as C & AnyConditions}
+        rows={rows as readonly unknown[] as Row<AnyConditions>[]}
+        singleDay={singleDay}
+        onConfirm={(chosen) => menu.close(chosen as C)}
+      />
+    ),
+  });
+  return menu.result;
+}

@@ -1,0 +1,112 @@
+import * as EmployeeRequests from "#/api/network/requests/employee";
+import * as StoreRequests from "#/api/network/requests/store";
+import { accepted } from "#/common/base/base_presenter";
+import { DateWheels } from "#/common/widgets/date_wheels";
+import { showChooser, showListPicker } from "#/common/widgets/list_picker";
+import { PastSelect } from "#/common/widgets/past_select";
+import { loginInfo } from "#/global";
+import type { ListItem } from "#/model/list_item";
+import type { MerchantInfoList } from "#/model/merchant_group_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { toast } from "#/overlay/toast";
+import { randomInt } from "#/utils/num_util";
+
+// Sheets on which one store, employee, kind of payment or date is chosen. Each answers with the record chosen, or undefined;
+// what keeps a sheet from opening was told.
+
+/** The rows of a reply. Without any, the user is told why. */
+export function rowsOf<T>(
+  reply: { code: string | number | null; msg: string | null },
+  rows: T[] | null | undefined,
+  of: string,
+) {
+  if (!accepted(reply)) return [];
+  if (!rows?.length) toast(`没有可选的${of}`);
+  return rows ?? [];
+}
+
+/** One of the records, the current one marked. */
+export async function choose<T>(items: ListItem<T>[], isCurrent: (record: T) => boolean): Promise<T | undefined> {
+  if (items.length === 0) return undefined;
+  const chosen = await showListPicker(
+    items,
+    items.findIndex(({ obj }) => isCurrent(obj)),
+  );
+  return chosen?.obj;
+}
+
+interface Merchant {
+  merchantCode: string | null;
+  merchantName: string | null;
+}
+const chooseMerchant = <T extends Merchant>(merchants: readonly T[], current?: string | null) =>
+  choose(
+    merchants.map((obj) => ({ title: obj.merchantName ?? "", obj })),
+    ({ merchantCode }) => merchantCode === current,
+  );
+
+async function askStores() {
+  const reply = await StoreRequests.queryMerchantList();
+  return rowsOf(reply, reply.merchantList, "门店");
+}
+
+/** One of the head office's stores, the one with the code `current` marked. */
+export const queryMerchantListWithShowBottomSheet = async (current?: string | null) =>
+  chooseMerchant(await askStores(), current);
+
+/** The same with "全部门店" above them, which stands for the signed-in merchant and is marked at first. */
+export async function queryMerchantListAndShowBottomSheet(current?: string | null) {
+  const stores = await askStores();
+  if (stores.length === 0) return undefined;
+  const { merchantCode } = loginInfo();
+  const all = new MerchantList({ merchantCode, merchantName: "全部门店" });
+  return chooseMerchant([all, ...stores], current ?? merchantCode);
+}
+
+/** One of the stores that trade with each other, `groupMemberCode` among them. */
+export async function queryMerchantGroupWithShowBottomSheet(groupMemberCode: string | null, current?: string | null) {
+  const { appId } = loginInfo();
+  const reply = await StoreRequests.queryMerchantGroup({
+    appId,
+    superMerchantCode: appId,
+    groupMemberCode,
+    merchantTypeInfo: "DIRECT_AND_STORE",
+    status: 0,
+  });
+  return showMerchantGroupBottomSheet(rowsOf(reply, reply.result?.merchantInfoList, "门店"), current);
+}
+export const showMerchantGroupBottomSheet = (merchants: readonly MerchantInfoList[], current?: string | null) =>
+  chooseMerchant(merchants, current);
+
+/** Someone who works for a merchant; without an `operatorId`, the first is marked. */
+export async function queryEmployeeListWithShowBottomSheet(merchantCode: string | null, operatorId?: number | null) {
+  const { appId, key } = loginInfo();
+  const reply = await EmployeeRequests.queryEmployeeList({ appId, merchantCode, random: randomInt(8), key });
+  const employees = rowsOf(reply, reply.employeeList, "员工");
+  return choose(
+    employees.map((obj) => ({ title: obj.operatorName ?? "", subTitle: obj.mobile ?? "", obj })),
+    (employee) => operatorId == null || employee.operatorId === operatorId,
+  );
+}
+
+/** How retail orders can be filtered by payment; "" is no filter. */
+export const PAY_TYPES: ListItem<string>[] = [
+  { title: "默认全部", obj: "" },
+  { title: "现金", obj: "CASH" },
+  { title: "POS", obj: "BANK" },
+  { title: "支付宝", obj: "ALIPAY" },
+  { title: "微信", obj: "WXPAY" },
+  { title: "会员", obj: "MPAY" },
+  { title: "云闪付", obj: "UNIONPAY" },
+  { title: "翼支付", obj: "BESTPAY" },
+];
+export const showPayTypeBottomSheet = (current = "") => choose(PAY_TYPES, (payType) => payType === current);
+
+/** A date between 1 January of last year and now, to the minute or, with `mode` "date", the day. */
+export function showDatePickerBottomSheet({ mode = "dateAndTime" }: { mode?: "date" | "dateAndTime" } = {}) {
+  const select = new PastSelect(mode === "dateAndTime");
+  return showChooser(
+    () => <DateWheels select={select} />,
+    () => select.date,
+  );
+}

@@ -1,0 +1,80 @@
+import { defineComponent, ref } from "vue";
+import { Picture } from "#/common/widgets/picture";
+import {
+  type ChosenPeriod,
+  intervalTitle,
+  showTimeIntervalSelectDialog,
+  showTimeSelectDialog,
+} from "#/common/widgets/time_select_dialog";
+import { Global } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { getTodayDate } from "#/utils/date_util";
+import { Observed } from "#/utils/observed";
+import { showStoreFilterDialog } from "#/widgets/store/store_filter_dialog";
+import css from "./time_store_filter_tab.module.css";
+
+/** The period and the store that a page shows. The page makes it, its bar changes it. */
+export class TimeStoreFilter extends Observed {
+  startDate = getTodayDate();
+  endDate = getTodayDate();
+  /** The kind of period in a bar of intervals: 1 实时, 2 按日, 3 按周, 4 按月. */
+  type = 1;
+
+  constructor(public store: MerchantList | null = null) {
+    super();
+  }
+}
+
+interface Props {
+  filter: TimeStoreFilter;
+  /** The filter has changed. */
+  onChange: () => unknown;
+}
+
+const FilterBar = defineComponent(
+  (props: Props & { label: string; askPeriod: (bar: Element) => Promise<ChosenPeriod | undefined> }) => {
+    const bar = ref<HTMLElement>();
+    const choosePeriod = async () => {
+      const period = await props.askPeriod(bar.value!);
+      if (!period) return;
+      const { startDate, endDate, tab } = period;
+      Object.assign(props.filter, { startDate, endDate, type: tab });
+      props.onChange();
+    };
+    const chooseStore = async () => {
+      const store = await showStoreFilterDialog(bar.value!, props.filter.store);
+      if (!store) return;
+      props.filter.store = store;
+      props.onChange();
+    };
+    return () => {
+      const { startDate, endDate, store } = props.filter;
+      return (
+        <div ref={bar} class={css.bar}>
+          <button type="button" class={css.period} onClick={choosePeriod}>
+            <span class={css.label}>{props.label}</span>
+            {startDate === endDate ? startDate : `${startDate}~${endDate}`}
+            <Picture name="ic_order_arrow_bottom" size={14} />
+          </button>
+          {Global.isHeadOffice && (
+            <button type="button" class={css.store} onClick={chooseStore}>
+              <span class={css.name}>{(store ?? Global.loginResp)?.merchantName}</span>
+              <Picture name="ic_order_arrow_bottom" size={14} />
+            </button>
+          )}
+        </div>
+      );
+    };
+  },
+);
+
+/** A day, week, month or quarter and, for a head office, a store. */
+export const TimeStoreFilterTab = defineComponent((props: Props) => () => (
+  <FilterBar {...props} label="日期" askPeriod={showTimeSelectDialog} />
+));
+
+/** Today, or a period from one day, week or month to another and, for a head office, a store. */
+export const TimeIntervalStoreFilterTab = defineComponent((props: Props) => {
+  const askPeriod = (bar: Element) => showTimeIntervalSelectDialog(bar, Math.max(2, props.filter.type));
+  return () => <FilterBar {...props} label={intervalTitle(props.filter.type)} askPeriod={askPeriod} />;
+});

@@ -1,0 +1,266 @@
+import { defineComponent, type Ref, ref, shallowRef } from "vue";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { ButtonTips } from "#/common/widgets/button_tips";
+import { FlatButton } from "#/common/widgets/buttons";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
+import { NameSheet } from "#/common/widgets/name_sheet";
+import { Picture } from "#/common/widgets/picture";
+import { SheetFrame } from "#/common/widgets/sheet_frame";
+import { loginInfo } from "#/global";
+import { Category } from "#/model/goods/category_list_resp";
+import type { TreeNode } from "#/model/tree_node";
+import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
+import * as CategoryManager from "#/services/goods/category_manager";
+import { guarded } from "#/utils/guarded";
+import css from "./category_manager_page.module.css";
+
+type Node = TreeNode<Category>;
+type RowKind = "normal" | "edit" | "del";
+
+/** normal: a form's category. createSelected, updateSelected: where a new or an old category belongs. */
+type CategoryManagerType = "normal" | "manage" | "createSelected" | "updateSelected" | "del";
+
+interface Mode {
+  title: string;
+  rows: RowKind;
+  /** What only those see who may change categories. */
+  action?: { title: string; opens: CategoryManagerType; danger?: boolean };
+  button?: string;
+}
+const MODES: Record<CategoryManagerType, Mode> = {
+  normal: { title: "商品分类", rows: "normal", action: { title: "管理", opens: "manage" }, button: "新增分类" },
+  manage: {
+    title: "分类管理",
+    rows: "edit",
+    action: { title: "删除", opens: "del", danger: true },
+    button: "新增分类",
+  },
+  createSelected: { title: "选择分类", rows: "normal" },
+  updateSelected: { title: "选择分类", rows: "normal", button: "新增分类" },
+  del: { title: "分类管理", rows: "del", button: "删除分类" },
+};
+
+/** As a parent, it means that a category has none. */
+const TOP_LEVEL = new Category({ categoryName: "设为一级分类" });
+
+/** Goods without a category of their own stand in this one, which can't be changed. */
+const isFixed = ({ categoryId }: Category) => categoryId === 0;
+
+/** What the rows of one sheet share. */
+interface Tree {
+  kind: RowKind;
+  marked: Ref<Category | null>;
+  choose: (category: Category) => void;
+  add: (parent: Category) => void;
+  edit: (category: Category) => void;
+}
+
+/** A category, and below it those that it contains. */
+const CategoryItemWidget = defineComponent((props: { node: Node; level: number; tree: Tree }) => {
+  const opened = ref(false);
+  const toggle = () => {
+    opened.value = !opened.value;
+  };
+  return () => {
+    const { node, level, tree } = props;
+    const { kind, choose, add, edit } = tree;
+    const { data, children = [] } = node;
+    const isParent = children.length > 0;
+    const caret = isParent && <Picture name={opened.value ? "ic_arrow_top" : "ic_arrow_bottom"} size={16} />;
+    const isEdited = kind === "edit" && !isFixed(data);
+    const isMarked = kind === "del" && tree.marked.value === data;
+    return (
+      <li>
+        <div class={css.row} style={{ paddingLeft: `${20 * level}px` }}>
+          <button
+            type="button"
+            class={css.name}
+            aria-pressed={kind === "del" ? isMarked : undefined}
+            onClick={() => (isEdited ? toggle() : choose(data))}
+          >
+            {kind === "del" && <Picture name={isMarked ? "ic_bottom_selected" : "ic_bottom_noselected"} size={20} />}
+            {node.label}
+            {isEdited && caret}
+          </button>
+          {isEdited ? (
+            <>
+              <FlatButton class={css.action} onClick={() => add(data)}>
+                新增
+              </FlatButton>
+              <FlatButton class={css.action} onClick={() => edit(data)}>
+                编辑
+              </FlatButton>
+            </>
+          ) : (
+            isParent && (
+              <button
+                type="button"
+                class={css.caret}
+                aria-label={`${opened.value ? "收起" : "展开"}${node.label}`}
+                aria-expanded={opened.value}
+                onClick={toggle}
+              >
+                {caret}
+              </button>
+            )
+          )}
+        </div>
+        {opened.value && (
+          <ul>
+            {children.map((child) => (
+              <CategoryItemWidget key={child.key} node={child} level={level + 1} tree={tree} />
+            ))}
+          </ul>
+        )}
+      </li>
+    );
+  };
+});
+
+/** What can be deleted, or contain others; a category that is `moved` can go neither below itself nor below what it contains. */
+const changeable = (nodes: readonly Node[], moved?: Category): readonly Node[] =>
+  nodes
+    .filter(({ data }) => data.categoryId !== moved?.categoryId && !isFixed(data))
+    .map((node) => ({ ...node, children: changeable(node.children ?? [], moved) }));
+
+/** The category that contains another one, at any depth; null for one at the top. */
+function parentOf(nodes: readonly Node[], category: Category): Category | null {
+  for (const { data, children = [] } of nodes) {
+    if (children.some((child) => child.data === category)) return data;
+    const found = parentOf(children, category);
+    if (found) return found;
+  }
+  return null;
+}
+
+const CategoryManagerPage = defineComponent(
+  (props: { type: CategoryManagerType; moved?: Category; onClose: (chosen?: Category) => void }) => {
+    const { type } = props;
+    const { title, rows, action, button } = MODES[type];
+    const canChange = loginInfo().role === 0;
+    const nodes = shallowRef<readonly Node[]>([]);
+    const marked = shallowRef<Category | null>(null);
+
+    const load = async () => {
+      nodes.value = (await CategoryManager.refresh()) ?? nodes.value;
+    };
+    const choose = (category: Category) => {
+      if (rows === "del") marked.value = category;
+      else props.onClose(category);
+    };
+    const form = async (category: Category | null, parent: Category | null) => {
+      await openCategoryForm(category, parent);
+      await load();
+    };
+    const openOther = async (type: CategoryManagerType) => {
+      await openCategories(type);
+      await load();
+    };
+    const remove = guarded(async () => {
+      if (!marked.value) toast("请选择分类", { centered: true });
+      else if (await confirm("", { title: "删除分类将同时删除分类下商品" })) {
+        if (await CategoryManager.remove(marked.value)) props.onClose();
+      }
+    });
+    const press = () => (rows === "del" ? remove() : form(null, changeable(nodes.value)[0]?.data ?? null));
+    const offered = () => (type === "normal" || type === "manage" ? nodes.value : changeable(nodes.value, props.moved));
+    void load();
+
+    const actionButton = () =>
+      canChange &&
+      action && (
+        <FlatButton class={action.danger && css.danger} onClick={() => openOther(action.opens)}>
+          {action.title}
+        </FlatButton>
+      );
+    const bottom = () =>
+      canChange &&
+      button && (
+        <BottomBar>
+          <ButtonTips title={button} onClick={press} />
+        </BottomBar>
+      );
+    const tree: Tree = {
+      kind: rows,
+      marked,
+      choose,
+      add: (parent) => form(null, parent),
+      edit: (category) => form(category, parentOf(nodes.value, category)),
+    };
+    const list = () => (
+      <>
+        {type === "createSelected" && (
+          <SwitchLayout content="设为一级分类" value={false} onChange={() => props.onClose(TOP_LEVEL)} />
+        )}
+        <ul class={css.list}>
+          {offered().map((node) => (
+            <CategoryItemWidget key={node.key} node={node} level={1} tree={tree} />
+          ))}
+        </ul>
+      </>
+    );
+    return () => (
+      <SheetFrame
+        tall
+        title={title}
+        onBack={() => props.onClose()}
+        v-slots={{ default: list, action: actionButton, bottom }}
+      />
+    );
+  },
+);
+
+/**
+ * The sheet with the categories of the shop's goods: answers with the one that was tapped. Operators who may, change them on the way;
+ * "manage" is for that alone.
+ */
+export function openCategories(type: CategoryManagerType = "normal", moved?: Category): Promise<Category | undefined> {
+  if (type === "manage") CategoryManager.forget(); // others may have changed them too
+  const sheet = open<Category>({
+    look: "sheet",
+    draw: () => <CategoryManagerPage type={type} moved={moved} onClose={(chosen?: Category) => sheet.close(chosen)} />,
+  });
+  return sheet.result;
+}
+
+/** Makes a category, or gives one another name or another place. */
+const CategoryEditPage = defineComponent(
+  (props: { category: Category | null; parent: Category | null; onClose: () => void }) => {
+    const { category } = props;
+    const parent = shallowRef(props.parent ?? TOP_LEVEL);
+    const chooseParent = async () => {
+      const chosen = await openCategories(category ? "updateSelected" : "createSelected", category ?? undefined);
+      parent.value = chosen ?? parent.value;
+    };
+    const save = (name: string) =>
+      category ? CategoryManager.update(category, name, parent.value) : CategoryManager.create(name, parent.value);
+    return () => (
+      <NameSheet
+        title={category ? "编辑分类" : "新增分类"}
+        label="分类名称"
+        placeholder="编辑分类名称"
+        name={category?.categoryName ?? ""}
+        onSave={save}
+        onClose={props.onClose}
+      >
+        <LinearLayout
+          label="分类归属"
+          labelWidth={104}
+          value={parent.value.categoryName ?? ""}
+          arrow
+          onClick={chooseParent}
+        />
+      </NameSheet>
+    );
+  },
+);
+
+function openCategoryForm(category: Category | null, parent: Category | null) {
+  const sheet = open({
+    look: "sheet",
+    draw: () => <CategoryEditPage category={category} parent={parent} onClose={() => sheet.close()} />,
+  });
+  return sheet.result;
+}

@@ -1,0 +1,44 @@
+import { defineComponent } from "vue";
+import type { Context } from "#/common/widgets/context";
+import { Picture } from "#/common/widgets/picture";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import { realText } from "#/utils/num_util";
+import css from "./goods_item.module.css";
+
+const figure = (value: number | null) => (value === null ? "--" : realText(value));
+
+/** Goods in a list: what they are, then their price and stock or whatever a page puts in that place. */
+export const GoodsItem = defineComponent(
+  (props: { goods: Goods; onOpen?: (goods: Goods) => unknown }, { slots }: Context) => {
+    const open = () => props.onOpen?.(props.goods);
+    return () => {
+      const { goods, onOpen } = props;
+      const content = (
+        <>
+          <span class={css.picture}>
+            <Picture name="icon_goods" size={22} />
+          </span>
+          <div class={css.text}>
+            <p class={css.name}>{goods.goodsName}</p>
+            <p class={css.code}>商品条码：{goods.goodsBarcode}</p>
+            {slots.default?.() ?? (
+              <p class={css.figures}>
+                <span>
+                  零售价：<span class={css.price}>￥{figure(goods.goodsPrice)}</span>
+                </span>
+                <span>库存：{figure(goods.stock)}</span>
+              </p>
+            )}
+          </div>
+        </>
+      );
+      return onOpen ? (
+        <button type="button" class={css.item} onClick={open}>
+          {content}
+        </button>
+      ) : (
+        <div class={css.item}>{content}</div>
+      );
+    };
+  },
+);

@@ -1,0 +1,27 @@
+import { defineComponent } from "vue";
+import { useHardwareScanner } from "#/common/hardware_scanner";
+import { Picture } from "#/common/widgets/picture";
+import * as Application from "#/router/application";
+import { usePage } from "#/router/page";
+import { Routes } from "#/router/routes";
+import css from "./goods_search_bar.module.css";
+
+/** The way from a list of goods to its search: with "" to type there, or with the code that a scanner or the camera reads first. */
+export const GoodsSearchBar = defineComponent((props: { onSearch: (barcode: string) => unknown }) => {
+  useHardwareScanner(usePage(), (code) => props.onSearch(code));
+  const scan = async () => {
+    const code = await Application.pushForResult(Routes.scanPage);
+    if (code) await props.onSearch(code);
+  };
+  return () => (
+    <div class={css.bar}>
+      <button type="button" class={css.field} onClick={() => props.onSearch("")}>
+        <Picture name="ic_search" size={18} />
+        请输入商品条码
+      </button>
+      <button type="button" class={css.scan} aria-label="扫码" onClick={scan}>
+        <Picture name="ic_scan" size={24} />
+      </button>
+    </div>
+  );
+});

@@ -1,0 +1,33 @@
+import { Picture } from "#/common/widgets/picture";
+import { Global } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { open } from "#/overlay/stack";
+import css from "./store_filter_dialog.module.css";
+
+/** Offers the head office and its stores below a filter bar: the one tapped, or undefined. Without a chosen one, one's own is marked. */
+export function showStoreFilterDialog(bar: Element, chosen: MerchantList | null): Promise<MerchantList | undefined> {
+  const marked = (chosen ?? Global.loginResp)?.merchantCode;
+  const menu = open<MerchantList>({
+    look: "dropdown",
+    below: bar,
+    draw: () => (
+      <ul class={css.stores}>
+        {Global.merchantList.map((store) => (
+          <li key={store.merchantCode ?? ""}>
+            <button
+              type="button"
+              class={css.store}
+              aria-pressed={store.merchantCode === marked}
+              onClick={() => menu.close(store)}
+            >
+              {store.merchantName}
+              {store.merchantCode === marked && <Picture name="ic_bottom_selected" size={20} />}
+            </button>
+          </li>
+        ))}
+        {Global.merchantList.length === 0 && <li class={css.none}>没有找到门店</li>}
+      </ul>
+    ),
+  });
+  return menu.result;
+}
