@@ -30,7 +30,6 @@ export default defineConfig(({ mode }) => ({
     rolldownOptions: { output: { keepNames: true } },
   },
   test: {
-    environment: "happy-dom",
     include: ["src/**/*.test.{ts,tsx}", "demo/**/*.test.ts"],
     env: { TZ: "Asia/Shanghai" },
     testTimeout: 20_000, // a busy machine takes seconds to load what a test imports

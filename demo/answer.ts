@@ -28,6 +28,9 @@ export const failed = (msg: string) => ({ code: "FAILED", msg });
 export const ok = (data?: unknown) => ({ code: 200, msg: "成功", data });
 export const refused = (msg: string, code = 400) => ({ code, msg });
 
+/** In the place of a reply: the request is carried out, and the connection closes without a response. */
+export const HANG_UP = Symbol("hang up");
+
 /** One page of a list, in the frame that the catering backend puts around it. */
 export function pageOf<T>(all: T[], { page = 1, limit = 200 }: Question["params"]) {
   const rows = all.slice((page - 1) * limit, page * limit);

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { readJson, writeJson } from "#/utils/json";
-import { type Answers, BACKENDS, type Backend, failed, type Question, refused } from "./answer";
+import { type Answers, BACKENDS, type Backend, failed, HANG_UP, type Question, refused } from "./answer";
 import { photoAt } from "./data/photos";
 import { pageAt } from "./pages";
 import { handlePanel } from "./panel/panel";
@@ -8,8 +8,21 @@ import { pictureAt } from "./pictures";
 import { cateringSignerOf, gatewaySignerOf, signerOf } from "./signatures";
 
 /** Every feature answers in a file of its own. */
-const features = import.meta.glob<{ default: Answers }>("./answers/*.ts", { eager: true });
-const answers: Answers = Object.assign({}, ...Object.values(features).map((feature) => feature.default));
+const features = import.meta.glob<{ default: Answers }>(["./answers/*.ts", "!**/*.test.ts"], { eager: true });
+const answers: Answers = {};
+for (const [file, feature] of Object.entries(features)) {
+  for (const [name, answer] of Object.entries(feature.default)) {
+    if (name in answers) throw new Error(`${file} answers "${name}" a second time`);
+    answers[name] = answer;
+  }
+}
+
+/** The requests that had no answer here, or whose answer threw. Journeys fail on them. */
+export const faults: string[] = [];
+function fault(text: string) {
+  console.error(text);
+  if (faults.length < 100) faults.push(text);
+}
 
 const PREFIX = "/backend/";
 
@@ -50,11 +63,14 @@ export async function handle(request: IncomingMessage, response: ServerResponse)
     const params = request.method === "GET" ? Object.fromEntries(searchParams) : parametersOf(request, body);
     reply = answer(request, backend as Backend, path, params, body);
   } catch (error) {
-    console.error(`${backend} ${path}:`, error);
+    fault(`${backend} ${path}: ${error instanceof Error ? error.stack : error}`);
     response.writeHead(500).end();
     return true;
   }
-  response.writeHead(200, { "content-type": "application/json; charset=utf-8" }).end(writeJson(reply));
+  response.writeHead(200, { "content-type": "application/json; charset=utf-8" });
+  // The head goes out first: a browser silently repeats a request whose connection closed before any response.
+  if (reply === HANG_UP) response.write(" ", () => response.destroy());
+  else response.end(writeJson(reply));
   return true;
 }
 
@@ -62,7 +78,7 @@ function answer(request: IncomingMessage, backend: Backend, path: string, params
   const no = backend === "catering" ? refused : failed;
   const found = answers[`${backend} ${path}`];
   if (!found) {
-    console.warn(`no answer for ${backend} ${path}`);
+    fault(`no answer for ${backend} ${path}`);
     return no("接口不存在");
   }
   const { signedWith, answer } = typeof found === "function" ? { signedWith: "key" as const, answer: found } : found;

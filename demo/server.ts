@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from "node:ht
 import type { AddressInfo } from "node:net";
 import { extname, join, normalize } from "node:path";
 import { gzipSync } from "node:zlib";
-import { handle } from "./backend";
+import { faults, handle } from "./backend";
 
 const TYPES: Record<string, string> = {
   ".css": "text/css; charset=utf-8",
@@ -62,6 +62,7 @@ export async function serve(folder: string, port: number, host?: string) {
   }
   return {
     port: (server.address() as AddressInfo).port,
+    faults,
     close: () => {
       server.closeAllConnections();
       server.close();

@@ -1,10 +1,7 @@
 import type { Page } from "@playwright/test";
-import { expect, loseAnswer, openPage, STORE, signIn, test } from "./journey";
+import { button, expect, loseAnswer, openPage, STORE, signIn, tap, test, top } from "./journey";
 
 /** The page, dialog or sheet on top; those below it stay in the document. */
-const top = (page: Page) => page.locator("[data-entry]").last();
-const button = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name, exact: true });
-const tap = (page: Page, name: string | RegExp) => button(page, name).click();
 const cards = (page: Page, text: string | RegExp) => top(page).getByRole("article").filter({ hasText: text });
 
 test("an order is found by its cashier and refunded, in part and then whole", async ({ page }) => {

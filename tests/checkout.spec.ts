@@ -1,11 +1,7 @@
 import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, STORE, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, heading, STORE, signIn, tap, test, top } from "./journey";
 
 /** The page, dialog or sheet on top; those below it stay in the document. */
-const top = (page: Page) => page.locator("[data-entry]").last();
-const button = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name, exact: true });
-const tap = (page: Page, name: string | RegExp) => button(page, name).click();
-const heading = (page: Page, name: string) => top(page).getByRole("heading", { name, exact: true });
 const desk = (page: Page, name: string) =>
   top(page)
     .getByRole("button")

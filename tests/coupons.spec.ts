@@ -1,9 +1,7 @@
 import type { Page } from "@playwright/test";
-import { expect, loseAnswer, openPage, SHOP, STORE, signIn, test } from "./journey";
+import { expect, loseAnswer, openPage, SHOP, STORE, signIn, tap, test, top } from "./journey";
 
 /** The page, dialog or sheet on top; those below it stay in the document. */
-const top = (page: Page) => page.locator("[data-entry]").last();
-const tap = (page: Page, name: string) => top(page).getByRole("button", { name }).click();
 /** Types a code below the camera's picture. */
 async function enter(page: Page, code: string) {
   await top(page).getByRole("textbox").fill(code);
@@ -12,7 +10,7 @@ async function enter(page: Page, code: string) {
 
 /** From the store's own coupons to those of outside platforms. */
 async function changeKind(page: Page) {
-  await tap(page, "切换至三方券");
+  await tap(page, /切换至三方券/);
   await expect(top(page).getByRole("heading", { name: "第三方核销" })).toBeVisible();
 }
 
@@ -25,7 +23,7 @@ test("an exchange coupon and a group-buying coupon are written off, each once", 
   await tap(page, "确认");
   await expect(top(page)).toContainText("核销凭据");
   await expect(top(page)).toContainText("陈志远");
-  await tap(page, "继续核销");
+  await tap(page, /继续核销/);
   await enter(page, "DH20261001");
   await expect(page.getByText("已使用")).toBeVisible();
 
@@ -33,14 +31,14 @@ test("an exchange coupon and a group-buying coupon are written off, each once", 
   await enter(page, "DH20261002");
   await tap(page, "确认");
   await expect(top(page)).toContainText("核销凭据");
-  await tap(page, "继续核销");
+  await tap(page, /继续核销/);
 
   await changeKind(page);
   await enter(page, "MT600100200302");
   await expect(top(page)).toContainText("确认核销双人海味套餐 么？");
   await tap(page, "确认");
   await expect(top(page)).toContainText("核销成功!");
-  await tap(page, "继续核销");
+  await tap(page, /继续核销/);
   await changeKind(page);
   await enter(page, "MT600100200302");
   await expect(page.getByText("券码不存在或已使用")).toBeVisible();

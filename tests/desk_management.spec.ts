@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, openPage, STORE, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, openPage, STORE, signIn, tap, test } from "./journey";
 
 /** A board that is on its way out stands before the one that takes its place. */
 const desk = (page: Page, name: string) =>
@@ -7,47 +7,46 @@ const desk = (page: Page, name: string) =>
     .getByTestId("desk")
     .filter({ has: page.getByText(name, { exact: true }) })
     .last();
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 
 test("guests sit down, change tables, share one and leave", async ({ page }) => {
   await signIn(page, STORE);
   await openPage(page, "/orderSelectTablePage", { data: null });
   await expect(desk(page, "A2")).toHaveText(/就餐中\d+分钟/);
-  await press(page, "就餐中");
+  await tap(page, "就餐中");
   await expect(desk(page, "A8")).toBeHidden();
-  await press(page, "全部");
-  await press(page, "全部区域");
-  await press(page, "露台");
+  await tap(page, "全部");
+  await tap(page, "全部区域");
+  await tap(page, "露台");
   await expect(desk(page, "A8")).toBeHidden();
   await expect(page.getByRole("dialog")).toHaveCount(0);
-  await press(page, "露台");
-  await press(page, "全部区域");
+  await tap(page, "露台");
+  await tap(page, "全部区域");
 
   await desk(page, "A8").click();
-  await press(page, "0");
-  await press(page, "开台");
+  await tap(page, "0");
+  await tap(page, "开台");
   await expect(page.getByText("请输入就餐人数")).toHaveCount(2);
-  await press(page, "4");
-  await press(page, "开台");
+  await tap(page, "4");
+  await tap(page, "开台");
   await expect(page.getByRole("heading", { name: "点菜_A8" })).toBeVisible();
 
-  await press(page, "操作");
-  await press(page, "换桌");
+  await tap(page, "操作");
+  await tap(page, "换桌");
   await expect(page.getByRole("button", { name: "A8", exact: true })).toBeDisabled();
   await expect(page.getByRole("button", { name: "A2", exact: true })).toBeHidden();
-  await press(page, "C2");
+  await tap(page, "C2");
   await page.getByRole("dialog").getByRole("button", { name: "下一步" }).click();
   await expect(page.getByRole("heading", { name: "点菜_C2" })).toBeVisible();
 
-  await press(page, "操作");
-  await press(page, "拼桌");
-  await press(page, "3");
-  await press(page, "开台");
+  await tap(page, "操作");
+  await tap(page, "拼桌");
+  await tap(page, "3");
+  await tap(page, "开台");
   await expect(page.getByRole("heading", { name: "点菜_C2-1" })).toBeVisible();
-  await press(page, "操作");
+  await tap(page, "操作");
   await expect(page.getByRole("dialog").getByRole("button")).toHaveText(["换桌", "清台"]);
-  await press(page, "清台");
-  await press(page, "确认");
+  await tap(page, "清台");
+  await tap(page, "确认");
   await expect(desk(page, "C2")).toHaveText("C2空闲");
 });
 
@@ -55,15 +54,15 @@ test("an order moves with its guests, who can't leave without paying", async ({ 
   await signIn(page, STORE);
   await openPage(page, "/orderSelectTablePage", { data: null });
   await desk(page, "A5").click();
-  await press(page, "操作");
-  await press(page, "清台");
-  await press(page, "确认");
+  await tap(page, "操作");
+  await tap(page, "清台");
+  await tap(page, "确认");
   await expect(page.getByText("该桌台还有未结账的订单")).toBeVisible();
-  await press(page, "换桌");
-  await press(page, "C3");
-  await press(page, "下一步");
+  await tap(page, "换桌");
+  await tap(page, "C3");
+  await tap(page, "下一步");
   await expect(page.getByText("换桌成功")).toBeVisible();
-  await press(page, "返回");
+  await tap(page, "返回");
   await expect(desk(page, "C3")).toHaveText(/就餐中\d+分钟/);
   await expect(desk(page, "A5")).toHaveText("A5空闲");
 });
@@ -71,44 +70,44 @@ test("an order moves with its guests, who can't leave without paying", async ({ 
 test("a head office sets up the tables of a store that has none", async ({ page, baseURL }) => {
   await signIn(page, HEAD_OFFICE);
   await openPage(page, "/orderSelectTablePage", { data: { merchantCode: "S003", merchantName: "大学城店" } });
-  await press(page, "立即添加");
+  await tap(page, "立即添加");
   await expect(page.getByText("添加桌台前必须添加桌台区域")).toBeVisible();
 
   await page.getByText("共0个区域").click();
-  await press(page, "添加区域");
+  await tap(page, "添加区域");
   await page.getByPlaceholder("请输入区域名称").fill("庭院");
-  await press(page, "添加");
+  await tap(page, "添加");
   await expect(page.getByRole("button", { name: "删除庭院" })).toBeVisible();
-  await press(page, "区域管理");
+  await tap(page, "区域管理");
   await expect(page.getByText("共1个区域")).toBeVisible();
 
   await page.getByText("共0桌").click();
-  await press(page, "批量添加");
+  await tap(page, "批量添加");
   await page.getByLabel("桌台数量").fill("3");
   await page.getByLabel("起始序号").fill("7");
   await page.getByLabel("座位数(人/桌)").fill("4");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("添加区域信息不可为空!")).toBeVisible();
   await page.getByRole("button", { name: "所属区域" }).click();
-  await press(page, "庭院");
-  await press(page, "保存");
+  await tap(page, "庭院");
+  await tap(page, "保存");
 
-  await press(page, "庭院8 4人桌");
+  await tap(page, "庭院8 4人桌");
   await page.getByRole("textbox", { name: "桌台名称", exact: true }).fill("荷花");
   await page.getByRole("button", { name: "绑定桌码" }).click();
   await page.getByPlaceholder("也可以手动输入条码").fill(`${baseURL}/backend/pages/code/AB12`);
-  await press(page, "确定");
+  await tap(page, "确定");
   await expect(page.getByText("桌码1")).toBeVisible();
-  await press(page, "修改");
-  await press(page, "荷花 4人桌");
-  await press(page, "已绑定 点击解绑");
+  await tap(page, "修改");
+  await tap(page, "荷花 4人桌");
+  await tap(page, "已绑定 点击解绑");
   await expect(page.getByText("桌码1")).toBeHidden();
-  await press(page, "刪除桌台");
-  await press(page, "删除");
+  await tap(page, "刪除桌台");
+  await tap(page, "删除");
   await expect(page.getByRole("button", { name: /人桌$/ })).toHaveText(["庭院74人桌", "庭院94人桌"]);
 
-  await press(page, "工作台");
+  await tap(page, "工作台");
   await expect(page.getByText("共2桌")).toBeVisible();
-  await press(page, "工作台");
+  await tap(page, "工作台");
   await expect(page.getByTestId("desk")).toHaveText(["庭院7空闲", "庭院9空闲"]);
 });

@@ -1,7 +1,5 @@
-import type { Page } from "@playwright/test";
-import { expect, openPage, STORE, signIn, test } from "./journey";
+import { button, expect, openPage, STORE, signIn, tap, test } from "./journey";
 
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click();
 /** A transparent dot. */
 const PHOTO = Buffer.from(
   "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==",
@@ -18,21 +16,21 @@ test("what is changed in a dish is what the waiter sees, and going back changes 
   await editSkus();
   const large = page.getByRole("region", { name: "规格2" });
   await large.getByLabel("售价").fill("99");
-  await press(page, "返回");
+  await tap(page, "返回");
   await expect(large).toHaveCount(0);
   await expect(skus).toContainText("大杯15.480");
 
   await editSkus();
   await large.getByLabel("售价").fill("16.05");
   await large.getByLabel("会员价").fill("");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(skus).toContainText("大杯16.0580");
 
-  await press(page, "编辑/新增");
+  await button(page, "编辑/新增").last().click();
   await page.getByRole("button", { name: "添加选项" }).first().click();
   await page.getByPlaceholder("请输入属性选项").fill("不添加糖");
-  await press(page, "确定");
-  await press(page, "保存");
+  await tap(page, "确定");
+  await tap(page, "保存");
   await expect(page.getByText("属性设置")).toHaveCount(0);
 
   const chooser = page.waitForEvent("filechooser");
@@ -40,12 +38,12 @@ test("what is changed in a dish is what the waiter sees, and going back changes 
   await (await chooser).setFiles({ name: "photo.png", mimeType: "image/png", buffer: PHOTO });
   await expect(page.getByRole("img", { name: "图片2" })).toHaveAttribute("src", /photos/);
   await page.getByLabel("名称").fill("招牌仙草奶茶");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("保存成功")).toBeVisible();
 
   await openPage(page, "/orderMealManagerPage", { data: null });
-  await press(page, "展开酒水饮品");
-  await press(page, "奶茶");
+  await tap(page, "展开酒水饮品");
+  await tap(page, "奶茶");
   const row = page.getByTestId("dish").filter({ hasText: "招牌仙草奶茶" });
   await expect(row).toContainText("￥12.1");
   await row.getByRole("button", { name: "选择" }).click();
@@ -58,21 +56,21 @@ test("what is changed in a dish is what the waiter sees, and going back changes 
 test("dishes of every kind are made, sold from the menu and deleted", async ({ page }) => {
   await signIn(page, STORE);
   await openPage(page, "/dishManagerPage", { data: null });
-  await press(page, "当季新品");
-  await press(page, "新建菜品");
+  await tap(page, "当季新品");
+  await tap(page, "新建菜品");
   const begin = async (kind: string, name: string) => {
     await page.getByRole("button", { name: kind }).click();
     await page.getByLabel("名称").fill(name);
     await page.getByRole("button", { name: /分类/ }).last().click();
-    await press(page, "当季新品");
+    await tap(page, "当季新品");
   };
   const setSku = async (unit: string, price: string) => {
     await page.getByRole("button", { name: "编辑/新增" }).first().click();
-    await press(page, "选择单位");
-    await press(page, unit);
-    await press(page, "确定");
+    await tap(page, "选择单位");
+    await tap(page, unit);
+    await tap(page, "确定");
     await page.getByLabel("售价").fill(price);
-    await press(page, "保存");
+    await tap(page, "保存");
     await expect(page.getByText("多规格设置")).toHaveCount(0);
     await expect(page.getByRole("table")).toContainText(price);
   };
@@ -82,58 +80,58 @@ test("dishes of every kind are made, sold from the menu and deleted", async ({ p
   };
 
   await begin("普通菜", "椒盐虾");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("请设置商品规格")).toBeVisible();
   await setSku("份", "38.05");
-  await press(page, "保存并继续添加");
+  await tap(page, "保存并继续添加");
   await expect(page.getByLabel("名称").last()).toHaveValue("");
-  await press(page, "返回");
+  await tap(page, "返回");
   await saved();
   await begin("称重菜", "活石斑");
   await setSku("斤", "88");
-  await press(page, "保存");
+  await tap(page, "保存");
   await saved();
 
   await begin("套餐", "鲜虾双人餐");
   await page.getByLabel("套餐价格").fill("120");
   await page.getByLabel("套餐价格").fill("");
-  await press(page, /添加\/编辑/);
-  await press(page, "添加组合");
+  await tap(page, /添加\/编辑/);
+  await tap(page, "添加组合");
   await page.getByLabel("组合名称").fill("主菜");
   await page.getByLabel("可选数量").fill("0");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("请输入可选数量")).toBeVisible(); // 0 could never be ordered
   await page.getByLabel("可选数量").fill("2");
-  await press(page, /套餐菜品/);
-  await press(page, "当季新品");
-  await press(page, "椒盐虾");
-  await press(page, "活石斑");
-  await press(page, "确定");
+  await tap(page, /套餐菜品/);
+  await tap(page, "当季新品");
+  await tap(page, "椒盐虾");
+  await tap(page, "活石斑");
+  await tap(page, "确定");
   await expect(page.getByRole("button", { name: /已选2件/ })).toBeVisible();
-  await press(page, "保存");
-  await press(page, "保存");
+  await tap(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("请输入售价")).toBeVisible();
   await page.getByLabel("套餐价格").fill("108.8");
-  await press(page, "保存");
+  await tap(page, "保存");
   await saved();
-  await press(page, "返回");
+  await tap(page, "返回");
 
   await openPage(page, "/orderMealManagerPage", { data: null });
   const inMenu = page.getByTestId("dish").filter({ has: page.getByRole("heading") });
   await expect(inMenu.first()).toBeVisible();
-  await press(page, "当季新品");
+  await tap(page, "当季新品");
   await expect(inMenu).toContainText([/椒盐虾.*￥38.05/, /鲜虾双人餐.*￥108.8/]); // nothing is weighed at a table
   await inMenu.filter({ hasText: "椒盐虾" }).getByRole("button", { name: "增加" }).click();
   await inMenu.filter({ hasText: "鲜虾双人餐" }).getByRole("button", { name: "选择" }).click();
   await page.getByRole("button", { name: "活石斑" }).last().click();
-  await press(page, "￥108.8 选好了");
+  await tap(page, "￥108.8 选好了");
   await expect(page.getByTestId("sum")).toContainText("￥146.85");
 
   await page.goBack();
-  await press(page, "确认");
+  await tap(page, "确认");
   await expect(page.getByText("选好了")).toHaveCount(0);
-  await press(page, "活石斑");
-  await press(page, "删除");
+  await tap(page, "活石斑");
+  await tap(page, "删除");
   await expect(page.getByText("删除成功")).toBeVisible();
   await expect(page.getByTestId("dish")).toHaveText([/椒盐虾/, /鲜虾双人餐/]);
 });

@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, openPage, STORE, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, openPage, STORE, signIn, tap, test } from "./journey";
 
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
 const dish = (page: Page, name: string) => page.getByTestId("dish").filter({ hasText: name });
 /** What is done here to its menu, no other journey sees. */
 const data = { merchantCode: "S002", merchantName: "海风小馆（滨江店）" };
@@ -10,7 +9,7 @@ test("the waiter's menu follows the order of the dishes, and what is sold out le
   await signIn(page, HEAD_OFFICE);
   await openPage(page, "/dishManagerPage", { data });
   const rows = page.getByTestId("dish");
-  await press(page, "排序");
+  await tap(page, "排序");
   const [first, second] = [await rows.nth(0).boundingBox(), await rows.nth(1).boundingBox()];
   await page.mouse.move(first!.x + 30, first!.y + 30);
   await page.mouse.down();
@@ -19,7 +18,7 @@ test("the waiter's menu follows the order of the dishes, and what is sold out le
   await page.mouse.move(second!.x + 30, second!.y + 50, { steps: 4 });
   await expect(top).toContainText("海蛎煎"); // has made room
   await page.mouse.up();
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("排序成功")).toBeVisible();
 
   await openPage(page, "/dishesInventoryPage", { data });
@@ -45,58 +44,58 @@ test("the waiter's menu follows the order of the dishes, and what is sold out le
   await expect(sheet.getByRole("button", { name: "大碗" })).toBeHidden();
   await page.goBack();
   await page.goBack();
-  await press(page, "确认");
+  await tap(page, "确认");
 
   await page.getByRole("button", { name: "搜索" }).click();
   await page.getByPlaceholder("输入商品名称").fill("沙茶面");
   await page.keyboard.press("Enter");
   await large.last().getByRole("button", { name: "置满" }).click();
   await expect(large.last().getByRole("button", { name: "沽清" })).toBeVisible();
-  await press(page, "取消");
+  await tap(page, "取消");
   await expect(large.getByRole("button", { name: "售罄" })).toBeVisible();
 });
 
 test("a head office keeps a store's categories", async ({ page }) => {
   await signIn(page, HEAD_OFFICE);
   await openPage(page, "/dishManagerPage", { data });
-  await press(page, "分类管理");
-  await press(page, "新增分类");
-  await press(page, "保存");
+  await tap(page, "分类管理");
+  await tap(page, "新增分类");
+  await tap(page, "保存");
   await expect(page.getByText("分类名称不能为空")).toBeVisible();
   await page.getByLabel("名称").fill("下午茶");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByLabel("名称")).toBeHidden();
-  await press(page, "展开酒水饮品");
-  await press(page, "编辑奶茶");
+  await tap(page, "展开酒水饮品");
+  await tap(page, "编辑奶茶");
   await expect(page.getByLabel("名称")).toHaveValue("奶茶");
-  await press(page, "删除");
-  await press(page, "确定");
+  await tap(page, "删除");
+  await tap(page, "确定");
   await expect(page.getByText("分类下还有菜品，不能删除")).toBeVisible();
   await page.getByLabel("名称").fill("鲜奶茶");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByRole("button", { name: "编辑下午茶" })).toBeVisible();
-  await press(page, "返回");
+  await tap(page, "返回");
 
-  await press(page, "展开酒水饮品");
-  await press(page, "鲜奶茶");
+  await tap(page, "展开酒水饮品");
+  await tap(page, "鲜奶茶");
   await expect(dish(page, "仙草奶茶")).toBeVisible();
-  await press(page, "下午茶");
+  await tap(page, "下午茶");
   await expect(page.getByText("暂无商品")).toBeVisible();
 });
 
 test("dishes of a set meal are picked by category and by name", async ({ page }) => {
   await signIn(page, STORE);
   await openPage(page, "/dishSelectPage", { data: null, merchant: null });
-  await press(page, "海蛎煎");
+  await tap(page, "海蛎煎");
   const oysters = dish(page, "海蛎煎");
-  await press(page, "增加");
-  await press(page, "请输入商品名称");
+  await tap(page, "增加");
+  await tap(page, "请输入商品名称");
   await page.getByPlaceholder("请输入商品名称").fill("海");
   await page.keyboard.press("Enter");
   await expect(page.getByText("商品数：2")).toBeVisible(); // the set meal is left out
   await expect(oysters.last().getByRole("textbox")).toHaveValue("2");
   await oysters.last().getByRole("button", { name: "减少" }).click();
-  await press(page, "确定");
+  await tap(page, "确定");
   await expect(page.getByText("查询商品")).toBeHidden();
   await expect(oysters.getByRole("textbox")).toHaveValue("1");
 });

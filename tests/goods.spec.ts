@@ -1,12 +1,4 @@
-import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, loseAnswer, openPage, SHOP, signIn, test } from "./journey";
-
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click();
-/** The scanner, where a code can be typed too. */
-async function enterCode(page: Page, code: string) {
-  await page.getByPlaceholder("也可以手动输入条码").fill(code);
-  await page.keyboard.press("Enter");
-}
+import { enterCode, expect, HEAD_OFFICE, loseAnswer, openPage, SHOP, signIn, tap, test } from "./journey";
 
 test("a shop's goods stand by category, and the list loads on as it is read", async ({ page }) => {
   await signIn(page, SHOP);
@@ -15,22 +7,22 @@ test("a shop's goods stand by category, and the list loads on as it is read", as
   await page.getByText("海屿牧场原味酸奶 200g").scrollIntoViewIfNeeded();
   await expect(page.getByText("海屿牧场鲜牛奶 950ml")).toBeVisible();
 
-  await press(page, "展开零食");
-  await press(page, "坚果炒货");
+  await tap(page, "展开零食");
+  await tap(page, "坚果炒货");
   await expect(page.getByText("商品数：3")).toBeVisible();
-  await press(page, "节日礼盒");
+  await tap(page, "节日礼盒");
   await expect(page.getByText("暂无商品")).toBeVisible();
 });
 
 test("scanned goods are saved once, though their package is refused at first", async ({ page }) => {
   await signIn(page, SHOP);
   await openPage(page, "/goodsManagerPage");
-  await press(page, "方便速食");
-  await press(page, "新增商品");
+  await tap(page, "方便速食");
+  await tap(page, "新增商品");
   await enterCode(page, "6924100123459");
   await expect(page.getByLabel("商品名称")).toHaveValue("清凉薄荷糖 35g");
   await expect(page.getByLabel("零售价")).toHaveValue("7.5");
-  await press(page, /^分类/);
+  await tap(page, /^分类/);
   await page.getByRole("dialog").getByRole("button", { name: "方便速食" }).click();
 
   await page.getByRole("switch", { name: "关联大包装" }).click();
@@ -40,20 +32,20 @@ test("scanned goods are saved once, though their package is refused at first", a
   await sheet.getByLabel("零售价").fill("70");
   await sheet.getByLabel("大包装单品数").fill("12");
   await sheet.getByRole("button", { name: "保存" }).click();
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("大包装条码已存在")).toBeVisible();
-  await press(page, /^大包装/);
+  await tap(page, /^大包装/);
   await sheet.getByLabel("商品条码").fill("x69-2410");
   await expect(sheet.getByLabel("商品条码")).toHaveValue("692410");
   await sheet.getByRole("button", { name: "保存" }).click();
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("商品添加成功")).toBeVisible();
   await expect(page.getByText("商品数：4")).toBeVisible();
 
-  await press(page, /清凉薄荷糖/);
+  await tap(page, /清凉薄荷糖/);
   await expect(page.getByLabel("零售价")).toHaveValue("7.5");
   await page.getByLabel("零售价").fill("8.25");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("￥8.25")).toBeVisible();
 });
 
@@ -62,20 +54,20 @@ test("a head office changes a store's price, and no other one", async ({ page })
   await openPage(page, "/goodsManagerPage");
   const squid = page.getByRole("button", { name: /鱿鱼/ });
   await expect(squid).toContainText("￥48.0");
-  await press(page, "海风小馆总部");
-  await press(page, "海风小馆（滨江店）");
+  await tap(page, "海风小馆总部");
+  await tap(page, "海风小馆（滨江店）");
   await expect(page.getByRole("dialog")).toBeHidden();
   const barcode = (await squid.textContent())!.match(/\d{13}/)![0];
-  await press(page, "请输入商品条码");
+  await tap(page, "请输入商品条码");
   await page.getByPlaceholder("请输入商品条码").fill(barcode);
   await page.keyboard.press("Enter");
   await expect(page.getByText("商品数：1", { exact: true })).toBeVisible();
-  await press(page, /鱿鱼/);
+  await tap(page, /鱿鱼/);
   await page.getByLabel("零售价").fill("52");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(squid.last()).toContainText("￥52.0");
-  await press(page, "海风小馆（滨江店）");
-  await press(page, "海风小馆总部");
+  await tap(page, "海风小馆（滨江店）");
+  await tap(page, "海风小馆总部");
   await expect(squid.last()).toContainText("￥48.0");
 });
 
@@ -85,10 +77,10 @@ test("goods that could not be loaded can't be saved over", async ({ page }) => {
     times: 1,
   });
   await openPage(page, "/goodsManagerPage");
-  await press(page, /椰岛风椰子汁/);
+  await tap(page, /椰岛风椰子汁/);
   await expect(page.getByText("系统繁忙")).toBeVisible();
   await expect(page.getByRole("button", { name: "保存" })).toBeDisabled();
-  await press(page, "重试");
+  await tap(page, "重试");
   await expect(page.getByLabel("商品名称")).toHaveValue("椰岛风椰子汁 245ml");
   await expect(page.getByRole("button", { name: "保存" })).toBeEnabled();
 });
@@ -96,9 +88,9 @@ test("goods that could not be loaded can't be saved over", async ({ page }) => {
 test("a category keeps its place under a new name, and takes its goods with it when it goes", async ({ page }) => {
   await signIn(page, HEAD_OFFICE);
   await openPage(page, "/goodsManagerPage");
-  await press(page, "酒水");
+  await tap(page, "酒水");
   await expect(page.getByText("鹭岛啤酒 500ml")).toBeVisible();
-  await press(page, "管理分类");
+  await tap(page, "管理分类");
   const sheet = page.getByRole("dialog").last();
   await sheet.getByRole("button", { name: "粮油调味" }).click();
   const rows = sheet.getByRole("listitem");
@@ -111,31 +103,31 @@ test("a category keeps its place under a new name, and takes its goods with it w
       .click();
   await act("米面", "新增");
   await sheet.getByLabel("分类名称").fill("大米");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("新增成功")).toBeVisible();
   await sheet.getByRole("button", { name: "米面" }).click();
   await act("大米", "编辑");
   await expect(sheet.getByRole("button", { name: /分类归属/ })).toContainText("米面");
   await sheet.getByLabel("分类名称").fill("东北大米");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(rows.filter({ hasText: /^米面/ })).toContainText("东北大米");
 
   // Made, though the answer never came: it stands in the tree, and nobody makes it twice.
   await loseAnswer(page, "**/category/create");
   await act("米面", "新增");
   await sheet.getByLabel("分类名称").fill("面粉");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByText("网络连接失败")).toBeVisible();
   await page.goBack();
   await expect(rows.filter({ hasText: /^米面/ })).toContainText("面粉");
 
-  await press(page, "删除");
+  await tap(page, "删除");
   await sheet.getByRole("button", { name: "酒水" }).click();
-  await press(page, "删除分类");
-  await press(page, "确定");
+  await tap(page, "删除分类");
+  await tap(page, "确定");
   await expect(page.getByText("删除成功")).toBeVisible();
   await expect(sheet.getByText("分类管理")).toBeVisible();
-  await press(page, "关闭");
+  await tap(page, "关闭");
   await expect(page.getByRole("dialog")).toBeHidden();
   await expect(page.getByRole("button", { name: "酒水" })).toBeHidden();
   await expect(page.getByText("冰鲜巴浪鱼")).toBeVisible();
@@ -144,18 +136,18 @@ test("a category keeps its place under a new name, and takes its goods with it w
 test("a brand is found, named and picked, and the search stays when the list is asked for anew", async ({ page }) => {
   await signIn(page, HEAD_OFFICE);
   await openPage(page, "/brandManagerPage");
-  await press(page, "新增品牌");
+  await tap(page, "新增品牌");
   await page.getByLabel("品牌名称", { exact: true }).fill("鹭岛海鲜");
-  await press(page, "保存");
+  await tap(page, "保存");
   await expect(page.getByRole("dialog")).toBeHidden();
   await page.getByPlaceholder("搜索品牌名称").fill("鹭岛");
   const rows = page.getByRole("button", { name: /鹭岛|谷满仓/ });
   await expect(rows).toHaveText(["鹭岛", "鹭岛海鲜"]);
   await page.keyboard.press("Enter");
   await expect(rows).toHaveText(["鹭岛", "鹭岛海鲜"]);
-  await press(page, "鹭岛海鲜");
-  await press(page, "删除");
-  await press(page, "确定");
+  await tap(page, "鹭岛海鲜");
+  await tap(page, "删除");
+  await tap(page, "确定");
   await expect(page.getByText("删除成功")).toBeVisible();
   await expect(rows).toHaveText(["鹭岛"]);
 });

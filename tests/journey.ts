@@ -2,21 +2,35 @@ import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { test as base, expect, type Page } from "@playwright/test";
 
-type Demo = { port: number; close(): void };
+type Demo = { port: number; faults: string[]; close(): void };
 
 /** Serves a build with a demo backend of its own: loaded anew, it remembers nothing of what others did. */
 export async function serve(build: string): Promise<Demo> {
   const demo = await import(`${pathToFileURL("build/demo/server.js")}?${Math.random()}`);
-  return demo.serve(resolve("build", build), 0);
+  return demo.serve(resolve("build", build), 0, "127.0.0.1");
 }
 
-/** Journeys through the running app, each with a backend of its own. */
+/**
+ * Journeys through the running app, each with a backend of its own. A journey fails on an uncaught error in the app, and on a request
+ * for which the backend has no answer.
+ */
 export const test = base.extend<{ demo: Demo }>({
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures wanted from the pattern
   demo: async ({}, use) => {
     const demo = await serve("app-test");
     await use(demo);
     demo.close();
+    expect(demo.faults, "requests that the demo backend did not answer").toEqual([]);
+  },
+  page: async ({ page }, use) => {
+    const errors: string[] = [];
+    page.on("pageerror", (error) => errors.push(String(error)));
+    page.on("console", (message) => {
+      // The crash guard writes here. The browser's own lines about failed requests have no arguments.
+      if (message.type() === "error" && message.args().length) errors.push(message.text());
+    });
+    await use(page);
+    expect(errors, "uncaught errors").toEqual([]);
   },
   baseURL: ({ demo }, use) => use(`http://localhost:${demo.port}`),
 });
@@ -25,6 +39,20 @@ export { expect };
 export const STORE = "13800000001";
 export const HEAD_OFFICE = "13800000002";
 export const SHOP = "13800000003";
+
+/** The page, sheet or dialog that lies on top. */
+export const top = (page: Page) => page.locator("[data-entry]:not(.move-leave-active)").last();
+export const button = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name, exact: true });
+export const tap = (page: Page, name: string | RegExp) => button(page, name).click();
+export const heading = (page: Page, name: string) => top(page).getByRole("heading", { name, exact: true });
+/** The toast, or the loading mask, with this text. */
+export const toast = (page: Page, text: string | RegExp) => page.getByRole("status").filter({ hasText: text });
+
+/** Types a code into the scanner that is open. */
+export async function enterCode(page: Page, code: string) {
+  await top(page).getByPlaceholder("也可以手动输入条码").fill(code);
+  await page.keyboard.press("Enter");
+}
 
 /** Types a name and a password and presses 登录. */
 export async function enter(page: Page, userName: string, password = "123456") {
@@ -48,7 +76,10 @@ interface Door {
   openPage(path: string, params: object): Promise<void>;
 }
 
-/** The next request to a path is done, and nobody hears of it. */
+/** The next request to a path never reaches the backend. */
+export const loseRequest = (page: Page, path: string) => page.route(path, (route) => route.abort(), { times: 1 });
+
+/** The backend carries out the next request to a path, but its response is lost. */
 export const loseAnswer = (page: Page, path: string) =>
   page.route(
     path,

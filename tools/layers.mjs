@@ -11,6 +11,7 @@ const LAYERS = [
   "router",
   "common",
   "global",
+  "testing",
   "api",
   "services",
   "widgets",

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { expect, test } from "vitest";
 import { guarded } from "#/utils/guarded";
 import { withMask } from "./loading_mask";

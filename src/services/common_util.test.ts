@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createMemberUrl } from "#/api/qrcode_util";
 import { Global } from "#/global";

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { expect, test, vi } from "vitest";
 import { endSession, Global } from "#/global";
 import { CateringLoginResp } from "#/model/catering_login_resp";

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { afterEach, expect, test, vi } from "vitest";
 import { LoginResp } from "#/model/login_resp";
 import { toasts } from "#/overlay/toast";

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { Global } from "#/global";
 import type { LineText } from "#/model/device/line_text";

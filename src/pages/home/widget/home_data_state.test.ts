@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { Property } from "#/model/property/property";

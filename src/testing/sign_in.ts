@@ -1,0 +1,42 @@
+import { endSession, Global } from "#/global";
+import { CateringLoginResp } from "#/model/catering_login_resp";
+import { LoginResp } from "#/model/login_resp";
+
+/** Keys of the two sign-in replies, as the backends spell them. */
+interface Account {
+  retail?: object;
+  catering?: object;
+}
+
+/** For unit tests: a new session of the store "S1" of the head office "H", but for the keys that are given. */
+export function signInAs({ retail, catering }: Account = {}) {
+  endSession();
+  Global.loginResp = LoginResp.fromJson({
+    code: "SUCCESS",
+    key: "key",
+    appId: "H",
+    merchantCode: "S1",
+    merchantName: "一号店",
+    operatorId: "7",
+    role: 2,
+    ...retail,
+  });
+  Global.cateringLoginResp = CateringLoginResp.fromJson({
+    code: 200,
+    data: {
+      client_id: "H",
+      client_key: "client-key",
+      merchant_code: "S1",
+      merchant_name: "一号店",
+      employee_id: 7,
+      role: 1,
+      ...catering,
+    },
+  });
+}
+
+/** The head office "H" itself. */
+export const HEAD_OFFICE: Account = {
+  retail: { merchantCode: "H", merchantName: "总部", role: 0 },
+  catering: { merchant_code: "H", merchant_name: "总部", role: 0 },
+};
