@@ -1,0 +1,39 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { RequestFailed } from "#/api/network/network_helper";
+import { showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { toast, toasts } from "#/overlay/toast";
+import { sendOrLookUp } from "./lost_answer";
+
+vi.mock("#/common/widgets/comm_dialog");
+beforeEach(() => void vi.mocked(showAgreeDialog).mockClear());
+
+const gives = (value: string | null | false) => async () => value;
+const lost = async () => {
+  toast("网络连接失败");
+  throw new RequestFailed("网络连接失败");
+};
+const bug = () => Promise.reject(new TypeError("bug"));
+
+test.each([
+  ["accepted", gives(""), bug, { state: "done", value: "" }],
+  ["refused", gives(null), bug, { state: "refused" }],
+  ["refused by a judge", gives(false), bug, { state: "refused" }],
+  ["lost, then proved", lost, gives("N1"), { state: "done", value: "N1" }],
+  ["lost, and not found", lost, gives(null), { state: "unknown" }],
+  ["lost, and so is the look-up", lost, lost, { state: "unknown" }],
+  ["lost, without a look-up", lost, undefined, { state: "unknown" }],
+])("%s", async (_, send, lookUp, outcome) => {
+  expect(await sendOrLookUp({ what: "退款", send, lookUp })).toEqual(outcome);
+  const told = vi.mocked(showAgreeDialog).mock.calls.map(([{ title }]) => title);
+  expect(told).toEqual(outcome.state === "unknown" ? ["退款结果未知"] : []);
+});
+
+test("the network error goes from the screen once the change is proved", async () => {
+  await sendOrLookUp({ what: "退款", send: lost, lookUp: gives("N1") });
+  expect(toasts.current).toBeNull();
+});
+
+test("a bug is not taken for a lost response", async () => {
+  await expect(sendOrLookUp({ what: "退款", send: bug, lookUp: gives("N1") })).rejects.toThrow("bug");
+  await expect(sendOrLookUp({ what: "退款", send: lost, lookUp: bug })).rejects.toThrow("bug");
+});

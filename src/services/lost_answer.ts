@@ -1,0 +1,58 @@
+import { RequestFailed } from "#/api/network/network_helper";
+import { showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { takeBack, toasts } from "#/overlay/toast";
+
+/** What became of a change. refused: the backend said no. unknown: it may or may not have been made. */
+export type Outcome<T> = { state: "done"; value: T } | { state: "refused" } | { state: "unknown" };
+
+interface Change<T> {
+  /** Its name in the "outcome unknown" dialog, such as "退款". null: the caller tells the user itself. */
+  what: string | null;
+  /** What the user should do about an unknown outcome, in place of the general advice. */
+  advice?: string;
+  /** Sends it, once: the result, or null or false after a refusal that has been shown. */
+  send: () => Promise<T | null | false>;
+  /**
+   * Asks the backend after a lost response. It gives the result only on proof: our own number, or a new record that equals what was
+   * sent, since other tills work on the same data. Finding nothing proves nothing: the request may still be on its way.
+   */
+  lookUp?: () => Promise<T | null | false>;
+}
+
+/** Sends a change whose response can be lost. It never sends twice, and any error but a failed request is thrown on. */
+export async function sendOrLookUp<T extends {}>({ what, advice, send, lookUp }: Change<T>): Promise<Outcome<T>> {
+  const sent = await send().catch(onlyFailedRequest);
+  if (!(sent instanceof RequestFailed)) return isResult(sent) ? { state: "done", value: sent } : { state: "refused" };
+
+  const found = lookUp ? await unlessFailed(lookUp()) : null;
+  if (isResult(found)) {
+    if (toasts.current?.text === sent.message) takeBack(toasts.current); // "no connection" would read as "not done"
+    return { state: "done", value: found };
+  }
+  if (what !== null) void tellUnknown(what, advice);
+  return { state: "unknown" };
+}
+
+/** The result of a request, or null when it failed, which the client has shown. Use it in place of `.catch(() => null)`, which hides bugs. */
+export async function unlessFailed<T>(request: Promise<T>): Promise<T | null> {
+  const result = await request.catch(onlyFailedRequest);
+  return result instanceof RequestFailed ? null : result;
+}
+
+/** Says that an outcome is unknown. A dialog, because whoever misses a toast does the thing again. */
+export async function tellUnknown(what: string, advice = "可能已经成功，请先核对，不要直接重复操作。") {
+  await showAgreeDialog({
+    title: `${what}结果未知`,
+    content: `没有收到${what}结果，${advice}`,
+    okButton: "知道了",
+    cancelButton: null,
+    canCancel: true,
+  });
+}
+
+const isResult = <T>(value: T | null | false): value is T => value !== null && value !== false;
+
+function onlyFailedRequest(error: unknown): RequestFailed {
+  if (error instanceof RequestFailed) return error;
+  throw error;
+}
