@@ -1,6 +1,6 @@
 import { ref } from "vue";
 import { AutoText } from "#/common/widgets/auto_text";
-import { FlatButton, RaisedButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { askText, confirm, showAgreeDialog, showBottomDialog } from "#/common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
 import { DashedLine, Line } from "#/common/widgets/lines";
@@ -11,19 +11,6 @@ import { PICTURES, type PictureName } from "#/resource/pictures";
 import type { Exhibit } from "./showcase";
 
 export default [
-  {
-    name: "FlatButton, RaisedButton",
-    show: () => () => (
-      <div style={{ display: "flex", flexWrap: "wrap", gap: "8px", padding: "0 16px" }}>
-        <RaisedButton onClick={() => toast("已提交")}>提交</RaisedButton>
-        <RaisedButton disabled>不可用</RaisedButton>
-        <FlatButton icon="ic_phone" onClick={() => toast("拨打电话")}>
-          拨打电话
-        </FlatButton>
-        <FlatButton disabled>不可用</FlatButton>
-      </div>
-    ),
-  },
   {
     name: "Line, DashedLine, AutoText",
     show: () => () => (
@@ -74,12 +61,17 @@ export default [
       const refund = { title: "退款审批", content: "同意本次退款申请吗？", okButton: "通过", cancelButton: "拒绝" };
       return () => (
         <div style={{ padding: "0 16px" }}>
-          <FlatButton onClick={ask(() => confirm("确定作废单据？"))}>confirm</FlatButton>
-          <FlatButton onClick={ask(() => showAgreeDialog(refund))}>showAgreeDialog</FlatButton>
-          <FlatButton onClick={ask(() => showBottomDialog("选择单位", ["件", "箱", "千克"], 1))}>
+          <Button plain onClick={ask(() => confirm("确定作废单据？"))}>
+            confirm
+          </Button>
+          <Button plain onClick={ask(() => showAgreeDialog(refund))}>
+            showAgreeDialog
+          </Button>
+          <Button plain onClick={ask(() => showBottomDialog("选择单位", ["件", "箱", "千克"], 1))}>
             showBottomDialog
-          </FlatButton>
-          <FlatButton
+          </Button>
+          <Button
+            plain
             onClick={() => {
               const take = async (text: string) => {
                 answer.value = text;
@@ -89,7 +81,7 @@ export default [
             }}
           >
             askText
-          </FlatButton>
+          </Button>
           <output>{answer.value}</output>
         </div>
       );

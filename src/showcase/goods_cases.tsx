@@ -1,5 +1,4 @@
 import { ref } from "vue";
-import { BottomBar } from "#/common/widgets/bottom_bar";
 import { ButtonTips } from "#/common/widgets/button_tips";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
@@ -73,15 +72,6 @@ export default [
   {
     name: "LoadFailed",
     show: () => () => <LoadFailed what="商品" onRetry={() => toast("重试")} />,
-  },
-  {
-    name: "BottomBar",
-    show: () => () => (
-      <BottomBar>
-        <ButtonTips outlined title="保存" />
-        <ButtonTips title="保存并继续添加" />
-      </BottomBar>
-    ),
   },
   {
     name: "SheetFrame, NameSheet",
