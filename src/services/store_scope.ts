@@ -1,0 +1,63 @@
+import { codeOrOwn } from "#/api/request_data_factory";
+import { cateringInfo, Global, loginInfo } from "#/global";
+
+// Who is signed in, and which store a request is for. There are two sign-in records, catering and retail, each with a role of its
+// own. They usually agree, but need not, so every test says which one it reads. `Global.isHeadOffice` is a third fact: the retail
+// merchant is the head office itself, and so has a list of stores to choose from.
+
+const CATERING_ROLE = { brand: 0, storeOperator: 1 };
+const RETAIL_ROLE = { headOffice: 0, clerk: 2 };
+
+/** Catering role 0: acts for a chosen store. Any other role, or none, is a store's own account. */
+export const isBrandAccount = () => cateringInfo().role === CATERING_ROLE.brand;
+
+/** Catering role 1: runs a store, with its tables and refunds. */
+export const isStoreOperator = () => cateringInfo().role === CATERING_ROLE.storeOperator;
+
+/** Retail role 0: may change what all stores share, such as categories, brands and units. */
+export const isHeadOfficeOperator = () => loginInfo().role === RETAIL_ROLE.headOffice;
+
+/** Retail role 2. */
+export const isClerk = () => loginInfo().role === RETAIL_ROLE.clerk;
+
+/** A choice of store changes catering requests: there are stores to offer, and the account is not tied to its own. */
+export const canChooseCateringStore = () => Global.isHeadOffice && isBrandAccount();
+
+/** What belongs to one store can be opened: a brand account has to choose one of its stores first. */
+export function actsForStore(): boolean {
+  const chosen = Global.selectedStore;
+  return !isBrandAccount() || (chosen !== null && chosen.merchantCode !== cateringInfo().merchantCode);
+}
+
+/** The store that a page was opened for, if any. The store lists offer the head office too, for "all stores". */
+type Store = { merchantCode: string | null | undefined } | null | undefined;
+
+// The rules give a merchant code; `undefined` leaves the key out of the request.
+//
+//                          store's own account    brand or head office, given
+//                                                 a store    itself      nothing
+// cateringStoreOrAll       own                    store      undefined   undefined
+// cateringStoreOrOwn       own                    store      own         own
+// cateringStoreAsGiven     own                    store      itself      undefined
+// storeOrAll               given, else own        store      undefined   undefined
+// storeOrOwn               given, else own        store      own         own
+
+export function cateringStoreAsGiven(store: Store): string | undefined {
+  return (isBrandAccount() ? store : cateringInfo())?.merchantCode ?? undefined;
+}
+
+export function cateringStoreOrAll(store: Store): string | undefined {
+  const code = cateringStoreAsGiven(store);
+  return isBrandAccount() && code === cateringInfo().clientId ? undefined : code;
+}
+
+export const cateringStoreOrOwn = (store: Store) => cateringStoreOrAll(store) ?? cateringInfo().merchantCode;
+
+/** By the retail sign-in, whatever the role. */
+export const storeOrOwn = (store: Store) => codeOrOwn(store?.merchantCode);
+
+/** By the retail sign-in, whatever the role. */
+export function storeOrAll(store: Store): string | undefined {
+  const code = storeOrOwn(store);
+  return code === loginInfo().appId ? undefined : (code ?? undefined);
+}
