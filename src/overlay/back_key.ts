@@ -1,8 +1,8 @@
-import { goBack, onStackChange, stack } from "./stack";
+import { backSteps, goBack, onStackChange } from "./stack";
 
 /**
- * Ties the back key (on a keyboard, Escape), which walks through the browser's history, to the stack: the history is kept as deep as the stack. The
- * address never changes, and what pages hand each other is not in it.
+ * Ties the back key (on a keyboard, Escape), which walks through the browser's history, to the stack: the history holds one entry for
+ * each step back that the app handles. The address never changes, and what pages hand each other is not in it.
  */
 export function followBackKey() {
   let at: number = history.state?.depth ?? 0;
@@ -20,7 +20,7 @@ export function followBackKey() {
   const match = () => {
     if (travelling) return; // the arrival calls again
     names[at] = navigation?.currentEntry?.key;
-    const depth = Math.max(0, stack.length - 1);
+    const depth = backSteps();
     while (at < depth) {
       history.pushState({ depth: ++at }, "");
       names[at] = navigation?.currentEntry?.key;

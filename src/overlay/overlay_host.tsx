@@ -17,13 +17,13 @@ const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: b
     arriving = false;
   }, MOVING);
   const tapOutside = () => {
-    if (props.entry.opening.tapOutside !== false && !arriving) props.entry.close();
+    if (props.entry.opening.tapOutside !== false && !arriving) void props.entry.leave();
   };
   const anchor = props.entry.opening.below;
   const top = anchor && `${Math.floor((anchor.closest("header") ?? anchor).getBoundingClientRect().bottom)}px`;
   return () => {
     const { entry, covered, below } = props;
-    const { look, draw } = entry.opening;
+    const { look, draw, name } = entry.opening;
     return (
       <div
         class={[css.entry, css[look], covered && css.covered]}
@@ -36,7 +36,13 @@ const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: b
         ) : (
           <>
             <div class={css.barrier} onClick={tapOutside} />
-            <div class={css.panel} role="dialog" aria-modal="true">
+            <div
+              class={css.panel}
+              role="dialog"
+              aria-modal="true"
+              aria-label={name}
+              aria-labelledby={name ? undefined : entry.titleId}
+            >
               {draw()}
             </div>
           </>

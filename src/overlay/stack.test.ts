@@ -2,7 +2,7 @@
 import { expect, test } from "vitest";
 import { guarded } from "#/utils/guarded";
 import { withMask } from "./loading_mask";
-import { goBack, type Look, open, stack } from "./stack";
+import { backSteps, goBack, type Look, open, stack } from "./stack";
 
 const put = (look: Look, more = {}) => open<string>({ look, draw: () => null, ...more });
 
@@ -62,4 +62,35 @@ test("the back key leaves a page that loads, but none that waits for the outcome
   await saved;
   goBack();
   expect(stack).toEqual([home]);
+});
+
+test("onLeave may ask first, runs once at a time, and closes with a result", async () => {
+  const home = put("page", { clearStack: true });
+  const form = put("page");
+  const questions: ReturnType<typeof put>[] = [];
+  form.onLeave(async () => {
+    const question = put("dialog");
+    questions.push(question);
+    if (await question.result) form.close("changed");
+  });
+
+  const refused = form.leave();
+  await form.leave();
+  expect(questions).toHaveLength(1);
+  goBack();
+  await refused;
+  expect(stack).toEqual([home, form]);
+
+  goBack();
+  questions[1]?.close("yes");
+  expect(await form.result).toBe("changed");
+});
+
+test("the first page takes the back key only when it has an onLeave", () => {
+  const board = put("page", { clearStack: true });
+  expect(backSteps()).toBe(0);
+  board.onLeave(() => put("rise", { clearStack: true }));
+  expect(backSteps()).toBe(1);
+  goBack();
+  expect(stack.map(({ opening }) => opening.look)).toEqual(["rise"]);
 });

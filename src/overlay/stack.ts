@@ -11,6 +11,8 @@ export type Look = "page" | "rise" | "dialog" | "sheet" | "drawer" | "dropdown" 
 export interface Opening {
   look: Look;
   draw: () => VNodeChild;
+  /** What a screen reader calls it. Pages, and sheets and dialogs in their frames, go by their title. */
+  name?: string;
   /** Where a dropdown starts; anything in a page's bar stands for the whole bar. */
   below?: Element;
   /** A tap beside it closes it. */
@@ -26,8 +28,14 @@ const entries = shallowReactive<Entry[]>([]);
 export const stack: readonly Entry[] = entries;
 
 const watchers = new Set<() => void>();
-/** Called after entries came or went. */
+/** Called whenever `backSteps` may have changed. */
 export const onStackChange = (watcher: () => void) => void watchers.add(watcher);
+const notify = () => {
+  for (const watcher of watchers) watcher();
+};
+
+/** How many presses of the back key the app handles itself, before one leaves the app. */
+export const backSteps = () => entries.filter((entry) => entry.canLeave).length;
 
 let lastId = 0;
 
@@ -38,6 +46,8 @@ export class Entry<R = unknown> {
   readonly result: Promise<R | undefined>;
   /** Asked when the back key is pressed; false keeps it open. */
   onBack?: () => unknown;
+  private leaveHandler?: () => unknown;
+  private isLeaving = false;
   private settle: (result?: R) => void = () => {};
 
   constructor(readonly opening: Opening) {
@@ -53,6 +63,37 @@ export class Entry<R = unknown> {
   /** It has not been closed, by itself or with the whole stack. */
   get isOpen() {
     return entries.includes(this as Entry);
+  }
+
+  /** The element id of its title, which is also its accessible name. */
+  get titleId() {
+    return `title-${this.id}`;
+  }
+
+  /** The first page has nothing below it, so it can be left only through its own `onLeave`. */
+  get canLeave(): boolean {
+    return this.leaveHandler !== undefined || entries[0] !== (this as Entry);
+  }
+
+  /**
+   * Replaces the plain `close()` behind every way out: the arrow or cross, the back key, a tap outside. The handler may ask first, close
+   * with a result or open another page; if it does none of these, the entry stays open. Call it during setup.
+   */
+  onLeave(handler: () => unknown) {
+    this.leaveHandler = handler;
+    notify();
+  }
+
+  /** The user wants out. Ignored while an earlier call is still running. */
+  async leave() {
+    if (this.isLeaving || !this.canLeave) return;
+    if (!this.leaveHandler) return this.close();
+    this.isLeaving = true;
+    try {
+      await this.leaveHandler();
+    } finally {
+      this.isLeaving = false;
+    }
   }
 
   /** Once; later calls do nothing. The dialogs that lie over a page go with it. */
@@ -79,16 +120,16 @@ export function open<R = void>(opening: Opening): Entry<R> {
 function remove(from: number, to: number) {
   Entry.settleAll(entries.splice(from, to - from));
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur(); // closes the keyboard
-  for (const watcher of watchers) watcher();
+  notify();
 }
 
 /**
- * The back key was pressed: the top entry closes, unless it objects or is the last. While a change is with the backend nothing closes:
- * whoever asked for it has to learn how it ended.
+ * The back key was pressed: the top entry is left. While a request that changes something is running nothing closes, so that the
+ * user sees its outcome.
  */
 export function goBack() {
   if (masked.value > 0 && isActing()) return;
   const top = entries[entries.length - 1];
   if (!top || top.opening.backKey === false || top.onBack?.() === false) return;
-  if (entries.length > 1) top.close();
+  void top.leave();
 }

@@ -1,12 +1,12 @@
-import { type Component, defineComponent, type InjectionKey, inject, provide, type VNodeChild } from "vue";
-import type { Entry } from "#/overlay/stack";
+import { type Component, defineComponent, h, type InjectionKey, inject, provide, type VNodeChild } from "vue";
+import { type Entry, type Opening, open } from "#/overlay/stack";
 
 /** A page's component. What it is given and what it closes with are part of its type. */
 export type Page<Params extends object, Result> = Component & { readonly types?: [Params, Result] };
 
 const SELF: InjectionKey<Entry> = Symbol("page");
 
-/** The page that a component stands in. */
+/** The page, sheet or dialog that a component stands in. */
 export const usePage = () => inject(SELF)!;
 
 /**
@@ -25,4 +25,14 @@ export function page<Params extends object = object, Result = void>(
       return setup(props.params, props.self);
     },
   });
+}
+
+/** Runs once for each opening, like a page's setup: it is given the entry that it closes, and returns the render function. */
+export type Setup<Result> = (self: Entry<Result>) => () => VNodeChild;
+
+/** Opens a sheet or dialog that is written like a page. Screens use `showSheet` and `showDialog`. */
+export function openWithSetup<Result>(opening: Omit<Opening, "draw">, setup: Setup<Result>): Entry<Result> {
+  const view = page<object, Result>(opening.look, (_, self) => setup(self));
+  const entry: Entry<Result> = open<Result>({ ...opening, draw: () => h(view, { self: entry }) });
+  return entry;
 }

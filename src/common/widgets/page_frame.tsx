@@ -1,5 +1,4 @@
 import { defineComponent } from "vue";
-import { stack } from "#/overlay/stack";
 import { usePage } from "#/router/page";
 import type { Context } from "./context";
 import css from "./page_frame.module.css";
@@ -26,8 +25,8 @@ export const PageFrame = defineComponent(
   (props: Props, { slots }: Context<"default" | "title" | "leading" | "actions" | "bar" | "bottom">) => {
     const self = usePage();
     if (props.onSystemBack) self.onBack = () => props.onSystemBack?.();
-    const back = () => (props.onBack ? props.onBack() : self.close());
-    const canGoBack = () => props.onBack || stack[0] !== self;
+    const back = () => (props.onBack ? props.onBack() : self.leave());
+    const canGoBack = () => props.onBack || self.canLeave;
 
     const bar = () => (
       <header class={css.bar}>
