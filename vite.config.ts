@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import vueJsx from "@vitejs/plugin-vue-jsx";
 import { defineConfig } from "vitest/config";
+import { chunkOf } from "./tools/vite_chunks.ts";
 import { demoBackend } from "./tools/vite_demo_backend.ts";
 import { pictures } from "./tools/vite_pictures.ts";
 
@@ -26,8 +27,13 @@ export default defineConfig(({ mode }) => ({
     // The oldest web views in use: Chrome 88 on sales terminals, iOS 14.
     target: ["chrome88", "safari14"],
     outDir: mode === "production" ? "build/app" : `build/app-${mode}`,
-    // Errors name what the source calls it.
-    rolldownOptions: { output: { keepNames: true } },
+    rolldownOptions: {
+      preserveEntrySignatures: false,
+      output: {
+        keepNames: true, // errors name what the source calls it
+        codeSplitting: { includeDependenciesRecursively: false, groups: [{ name: chunkOf, debugName: "features" }] },
+      },
+    },
   },
   test: {
     include: ["src/**/*.test.{ts,tsx}", "demo/**/*.test.ts"],

@@ -10,6 +10,8 @@ const VERSION = 2;
 interface Stored {
   stamp: number;
   bytes: Uint8Array;
+  /** The names of its tables, to be read without SQLite. Older files lack them. */
+  tables?: string[];
 }
 let sqlite: Promise<SqlJsStatic> | undefined;
 let held: { stamp: number; db: Database } | undefined;
@@ -22,17 +24,25 @@ async function loadSqlite() {
   return init({ locateFile: () => wasm });
 }
 
-const openStore = () =>
-  new Promise<IDBDatabase>((resolve, reject) => {
-    const request = indexedDB.open(FILE, 1);
-    request.onupgradeneeded = () => request.result.createObjectStore("file");
+const resultOf = <T>(request: IDBRequest<T>) =>
+  new Promise<T>((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
   });
 
+function openStore() {
+  const request = indexedDB.open(FILE, 1);
+  request.onupgradeneeded = () => request.result.createObjectStore("file");
+  return resultOf(request);
+}
+
 async function transaction<T>(mode: "readonly" | "readwrite", work: (db: Database) => T): Promise<T> {
-  sqlite ??= loadSqlite();
-  const [{ Database }, store] = await Promise.all([sqlite, openStore()]);
+  sqlite ??= loadSqlite().catch((error) => {
+    sqlite = undefined; // the next use tries again
+    throw error;
+  });
+  const { Database } = await sqlite;
+  const store = await openStore();
   try {
     return await new Promise<T>((resolve, reject) => {
       const change = store.transaction("file", mode);
@@ -52,7 +62,9 @@ async function transaction<T>(mode: "readonly" | "readwrite", work: (db: Databas
           if (mode === "readonly") return;
           held.db.run(`PRAGMA user_version = ${VERSION}`);
           held.stamp = stamp + 1;
-          file.put({ stamp: held.stamp, bytes: held.db.export() } satisfies Stored, "content");
+          const [names] = held.db.exec("SELECT name FROM sqlite_master WHERE type = 'table' ORDER BY name");
+          const tables = names?.values.map(String) ?? [];
+          file.put({ stamp: held.stamp, bytes: held.db.export(), tables } satisfies Stored, "content");
         } catch (error) {
           failure = error;
           change.abort();
@@ -65,6 +77,17 @@ async function transaction<T>(mode: "readonly" | "readwrite", work: (db: Databas
         reject(failure ?? change.error);
       };
     });
+  } finally {
+    store.close();
+  }
+}
+
+/** False when a table was never written, which is known without loading SQLite. */
+export async function mayHaveTable(name: string): Promise<boolean> {
+  const store = await openStore();
+  try {
+    const stored = await resultOf<Stored | undefined>(store.transaction("file").objectStore("file").get("content"));
+    return stored !== undefined && (stored.tables?.includes(name) ?? true);
   } finally {
     store.close();
   }

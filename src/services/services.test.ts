@@ -5,13 +5,14 @@ import { Printer } from "#/model/device/printer";
 // SQLite's own file is read from the disk here, not from an address.
 vi.mock("sql.js/dist/sql-wasm-browser.wasm?url", () => ({ default: "node_modules/sql.js/dist/sql-wasm.wasm" }));
 
+const stored = new Map<string, string>();
+vi.mock("#/platform/key_value_store", () => ({ readAll: async () => stored, write: async () => {} }));
+
 const { PrinterProvider } = await import("./db/printer_provider");
-const { ApplyShowProvider, StatisticsShowProvider, writeHomeDefaults } = await import("./db/shown_provider");
+const { ApplyShowProvider, StatisticsShowProvider } = await import("./db/shown_provider");
 const database = await import("#/platform/database_file");
 
 test("the home's lists keep their order, and a save that fails keeps the old list", async () => {
-  expect(await ApplyShowProvider.query()).toEqual([]);
-  await writeHomeDefaults();
   expect(await StatisticsShowProvider.query()).toHaveLength(5);
   await ApplyShowProvider.replaceAll(["PD", "ZC"]);
   const broken = database.write((db) => {

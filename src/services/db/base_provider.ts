@@ -6,7 +6,7 @@ export type Row = Record<string, Value>;
 /** One table of the local database, made when it is first used. Its methods run inside `read` or `write` of the file. */
 export class BaseProvider {
   constructor(
-    private readonly table: string,
+    protected readonly table: string,
     private readonly columns: string,
   ) {}
 

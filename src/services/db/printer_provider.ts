@@ -1,5 +1,5 @@
 import { Printer } from "#/model/device/printer";
-import { read, write } from "#/platform/database_file";
+import { mayHaveTable, read, write } from "#/platform/database_file";
 import { BaseProvider, type Row } from "./base_provider";
 
 const SETTINGS = ["printerName", "printerCount", "printerModel", "printerScene", "printerFormat", "printerStatus"];
@@ -16,6 +16,8 @@ class PrinterTable extends BaseProvider {
 
   /** The printer to connect again: of those marked so, the one stored last. */
   async query(): Promise<Printer | null> {
+    // Every start asks, and most devices never had a printer: they are spared the load of SQLite.
+    if (!(await mayHaveTable(this.table))) return null;
     const rows = await read((db) =>
       this.rows(db, "SELECT * FROM TABLE WHERE printerStatus = 1 ORDER BY id DESC LIMIT 1"),
     );

@@ -1,4 +1,5 @@
 import { type Database, read, write } from "#/platform/database_file";
+import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { BaseProvider } from "./base_provider";
 
 /** A list of codes in the order in which the home shows them. */
@@ -7,12 +8,14 @@ class ShownProvider extends BaseProvider {
     super(table, "id INTEGER PRIMARY KEY, dataKey TEXT");
   }
 
-  query(): Promise<string[]> {
+  async query(): Promise<string[]> {
+    await withDefaults();
     return read((db) => this.rows(db, "SELECT dataKey FROM TABLE ORDER BY id").map(({ dataKey }) => String(dataKey)));
   }
 
   /** The whole list anew; a failure keeps the old one. */
-  replaceAll(keys: readonly string[]): Promise<void> {
+  async replaceAll(keys: readonly string[]): Promise<void> {
+    await withDefaults();
     return write((db) => this.fill(db, keys));
   }
 
@@ -30,9 +33,24 @@ export const StatisticsShowProvider = new ShownProvider("statistics_show");
 const DEFAULT_STATISTICS = ["totalTradeCnt", "totalTradeAmt", "totalRefundAmt", "totalTradeFee", "totalSettleAmt"];
 const DEFAULT_APPLY = ["ZC", "HY", "ZXSC", "SPGL", "KCCX", "KCTZ", "PD", "KSPD", "ZCRK", "JB"];
 
-/** What the retail home shows until its user arranges it: both lists, or neither. */
-export const writeHomeDefaults = () =>
-  write((db) => {
+const INSTALL_FIRST = "install_first";
+let defaults: Promise<void> | undefined;
+
+/** The defaults are written before the first use of either list, not at start-up, which would have to load SQLite for them. */
+function withDefaults() {
+  defaults ??= writeDefaults().finally(() => {
+    defaults = undefined;
+  });
+  return defaults;
+}
+
+/** What the retail home shows until its user arranges it: both lists or neither, and the mark only once they are there. */
+async function writeDefaults() {
+  const settings = await SharedPreHelper.getInstance();
+  if (settings.getBool(INSTALL_FIRST) === false) return;
+  await write((db) => {
     StatisticsShowProvider.fill(db, DEFAULT_STATISTICS);
     ApplyShowProvider.fill(db, DEFAULT_APPLY);
   });
+  await settings.putBool(INSTALL_FIRST, false);
+}
