@@ -69,7 +69,10 @@ export function workbenchSections(): Section[] {
         !stocked && {
           label: "点餐",
           picture: "ic_workbench_order_meal",
-          open: () => Promise.all([actions.refreshUnDiscount(), checkStore(() => {}) && actions.openOrderMeal()]),
+          open: () => {
+            void actions.refreshUnDiscount();
+            return checkStore(() => {}) && actions.openOrderMeal();
+          },
         },
         role !== 0 && { label: "交接班", picture: "ic_workbench_JJB", open: actions.openShifts },
         {

@@ -3,6 +3,7 @@ import { accepted } from "#/common/base/base_presenter";
 import { onSessionEnd } from "#/global";
 import { Discount } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
+import { withMask } from "#/overlay/loading_mask";
 import { writeJson } from "#/utils/json";
 
 /** A page of a store's dishes. Only the first one holds the mask: a list that loads on stays in use. */
@@ -20,6 +21,7 @@ export const queryDishList = (
     /** 0: not sold out. */
     sellOut?: number;
   } = {},
+  requestLoading = page === 1,
 ) => {
   const body = {
     merchant_code: merchantCode,
@@ -33,7 +35,7 @@ export const queryDishList = (
     goods_channel: wanted.goodsChannel ?? null,
     discount: null,
   };
-  return Requests.requestDishGoodsList(writeJson(body), { requestLoading: page === 1 });
+  return Requests.requestDishGoodsList(writeJson(body), { requestLoading });
 };
 
 /** The same for a list: the dishes that stand in the category itself or, without one, all of them. null after a refusal. */
@@ -48,15 +50,29 @@ export async function queryDishPage(...asked: Parameters<typeof queryDishList>) 
 /** The dishes that a store leaves out of whole-order discounts. */
 const none = { merchantCode: null as string | null, goodsIds: new Set<Id>() };
 let unDiscount = none;
+let unDiscountRequest: Promise<unknown> = Promise.resolve();
 onSessionEnd(() => {
   unDiscount = none;
+  unDiscountRequest = Promise.resolve();
 });
 
-/** Asks for the store's dishes that take no discount. After a failure the last answer stands, for the same store only. */
-export async function refreshUnDiscountGoods(merchantCode: string | null) {
+/**
+ * Asks for the store's dishes that take no discount. That takes the whole menu, so it runs without the loading mask while the order is
+ * taken. After a failure the last response stands, for the same store only.
+ */
+export function refreshUnDiscountGoods(merchantCode: string | null) {
+  const request = loadUnDiscountGoods(merchantCode);
+  unDiscountRequest = Promise.allSettled([request]);
+  return request;
+}
+
+/** Await this before a discount or a voucher is offered: until then, dishes that take none may be missing from the list. */
+export const unDiscountGoodsLoaded = () => withMask(() => unDiscountRequest);
+
+async function loadUnDiscountGoods(merchantCode: string | null) {
   if (unDiscount.merchantCode !== merchantCode) unDiscount = { merchantCode, goodsIds: new Set() };
   const asked = unDiscount;
-  const reply = await queryDishList(merchantCode, 1, { pageSize: 1000 });
+  const reply = await queryDishList(merchantCode, 1, { pageSize: 1000 }, false);
   if (!accepted(reply) || unDiscount !== asked) return;
   const dishes = (reply.data?.dishes ?? []).filter((dish) => dish.goodsLimit?.goodsDiscountType === 1);
   unDiscount = { merchantCode, goodsIds: new Set(dishes.map((dish) => dish.goodsId)) };

@@ -10,6 +10,7 @@ import { toast } from "#/overlay/toast";
 import { selectDiscount } from "#/pages/order_meal/order_select_discount_dialog";
 import { showConsumes } from "#/pages/order_meal/verification/order_consume_list_dialog";
 import { selectCoupons } from "#/pages/order_meal/verification/order_select_coupon_dialog";
+import { unDiscountGoodsLoaded } from "#/services/goods/dish_manager";
 import { type CheckoutState, PAY_METHOD } from "./checkout_state";
 import css from "./checkout_view.module.css";
 import { Caption } from "./order_parts";
@@ -96,6 +97,7 @@ export const CheckoutView = defineComponent(
     };
     const operate = async ({ currentTarget }: MouseEvent) => {
       const chosen = await showLinePop(["手动优惠", "核券"], currentTarget as Element);
+      if (chosen !== undefined) await unDiscountGoodsLoaded();
       if (chosen === 0) await discount();
       if (chosen === 1) await selectCoupons(state.subject, state.payable);
     };
