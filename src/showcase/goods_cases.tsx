@@ -2,7 +2,6 @@ import { ref } from "vue";
 import { ButtonTips } from "#/common/widgets/button_tips";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
-import { LoadFailed } from "#/common/widgets/load_failed";
 import { NameSheet } from "#/common/widgets/name_sheet";
 import { Nothing } from "#/common/widgets/nothing";
 import { SearchField } from "#/common/widgets/search_field";
@@ -69,10 +68,6 @@ export default [
     },
   },
   { name: "Nothing", show: () => () => <Nothing text="暂无商品" /> },
-  {
-    name: "LoadFailed",
-    show: () => () => <LoadFailed what="商品" onRetry={() => toast("重试")} />,
-  },
   {
     name: "SheetFrame, NameSheet",
     show: () => {

@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import { Loaded } from "./loaded";
+
+function asking() {
+  const requests: { resolve: (value: number | null) => void; reject: (error: Error) => void }[] = [];
+  const loaded = new Loaded<number>(() => new Promise((resolve, reject) => requests.push({ resolve, reject })));
+  return { loaded, requests, shown: () => [loaded.status, loaded.value] };
+}
+const offline = () => Object.assign(new Error("offline"), { name: "RequestFailed" });
+
+test("a late response or failure does not replace the latest one", async () => {
+  const { loaded, requests, shown } = asking();
+  const results = Promise.all([loaded.load(), loaded.load(), loaded.load()]);
+  requests[2]!.resolve(0);
+  requests[1]!.reject(offline());
+  requests[0]!.resolve(1);
+  expect(await results).toEqual([null, null, 0]);
+  expect(shown()).toEqual(["there", 0]);
+});
+
+test("a failed refresh keeps the value; a changed question drops it at once", async () => {
+  const { loaded, requests, shown } = asking();
+  loaded.set(1);
+  const refreshed = loaded.refresh();
+  expect(shown()).toEqual(["there", 1]);
+  requests[0]!.reject(offline());
+  expect(await refreshed).toBeNull();
+  expect(shown()).toEqual(["there", 1]);
+
+  const changed = loaded.load();
+  expect(shown()).toEqual(["loading", null]);
+  requests[1]!.resolve(null);
+  await changed;
+  expect(shown()).toEqual(["failed", null]);
+});
+
+test("a bug ends the loading and reaches the caller", async () => {
+  const { loaded, requests, shown } = asking();
+  const result = loaded.load();
+  requests[0]!.reject(new TypeError("bug"));
+  await expect(result).rejects.toThrow("bug");
+  expect(shown()).toEqual(["failed", null]);
+});

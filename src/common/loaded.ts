@@ -1,0 +1,56 @@
+import { Observed, Turns } from "#/utils/observed";
+
+export type LoadStatus = "loading" | "failed" | "there";
+
+/**
+ * Something that a screen fetches: a record, a set of figures, a short list. `LoadedView` draws it. Only the latest request may fill
+ * it, so responses can arrive in any order.
+ */
+export class Loaded<T> extends Observed {
+  /** null until it is there. */
+  value: T | null = null;
+  /** Begins as "loading": the owner calls `load` when its page opens. */
+  status: LoadStatus = "loading";
+  private readonly turns = new Turns();
+
+  /** `ask` gives the value, or null when the backend refused and the user was told. */
+  constructor(private readonly ask: () => Promise<T | null>) {
+    super();
+  }
+
+  /** For the first request and for a changed question (another store, another day): the old value goes at once. */
+  load(): Promise<T | null> {
+    this.value = null;
+    return this.refresh();
+  }
+
+  /**
+   * Asks the same question again. The old value stays meanwhile, and also when the request fails. Gives the new value; null when the
+   * request failed or a later one replaced it.
+   */
+  async refresh(): Promise<T | null> {
+    const isLatest = this.turns.next();
+    if (this.value === null) this.status = "loading";
+    let answer: T | null = null;
+    try {
+      answer = await this.ask();
+    } catch (error) {
+      // The client has already reported a failed request; anything else is a bug.
+      if (!(error instanceof Error && error.name === "RequestFailed")) throw error;
+    } finally {
+      if (isLatest()) this.take(answer ?? this.value);
+    }
+    return isLatest() && answer !== null ? this.value : null;
+  }
+
+  /** Shows a value that came another way, such as the blank record of a new form. Requests under way are ignored. */
+  set(value: T) {
+    this.turns.next();
+    this.take(value);
+  }
+
+  private take(value: T | null) {
+    this.value = value;
+    this.status = value === null ? "failed" : "there";
+  }
+}

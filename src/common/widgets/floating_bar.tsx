@@ -1,0 +1,34 @@
+import { defineComponent } from "vue";
+import type { PictureName } from "#/resource/pictures";
+import type { Context } from "./context";
+import css from "./floating_bar.module.css";
+import { Picture } from "./picture";
+
+export interface FloatingItem {
+  label: string;
+  picture?: PictureName;
+  /** For items that are alternatives: whether this is the chosen one. */
+  pressed?: boolean;
+  /** It opens a choice. */
+  arrow?: boolean;
+  onClick: () => unknown;
+}
+
+/**
+ * A pill of buttons that floats over the foot of its content. It fills its parent; a `ListView` or `RefreshView` inside it leaves room
+ * at its end (`--floating-room`), so that the last row can be scrolled clear.
+ */
+export const FloatingBar = defineComponent((props: { items: FloatingItem[] }, { slots }: Context) => () => (
+  <div class={css.area}>
+    {slots.default?.()}
+    <div class={css.bar}>
+      {props.items.map(({ label, picture, pressed, arrow, onClick }, i) => (
+        <button key={i} type="button" class={css.item} aria-pressed={pressed} onClick={onClick}>
+          {picture && <Picture name={picture} size={18} />}
+          {label}
+          {arrow && <Picture name="ic_arrow_tria_bot" size={14} />}
+        </button>
+      ))}
+    </div>
+  </div>
+));

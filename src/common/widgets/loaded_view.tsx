@@ -1,0 +1,35 @@
+import { defineComponent, type VNodeChild } from "vue";
+import type { Loaded } from "#/common/loaded";
+import { masked } from "#/overlay/loading_mask";
+import { Spinner } from "#/overlay/spinner";
+import { ButtonTips } from "./button_tips";
+import css from "./loaded_view.module.css";
+
+/** Draws a `Loaded`: a spinner, then the value, or a way to retry. It adds no element around what `draw` gives. */
+export const LoadedView = defineComponent(
+  <T,>(props: {
+    loaded: Loaded<T>;
+    /** Names it when it fails: "订单" reads "订单未能加载". */
+    what: string;
+    draw: (value: T) => VNodeChild;
+    /** Where a retry has more to do than `loaded.load()`. */
+    onRetry?: () => unknown;
+  }) => {
+    const retry = () => (props.onRetry ? props.onRetry() : props.loaded.load());
+    return () => {
+      const { value, status } = props.loaded;
+      if (value !== null) return props.draw(value);
+      return status === "failed" ? (
+        <div key={status} class={css.notice}>
+          <p>{props.what}未能加载</p>
+          <ButtonTips outlined title="重试" onClick={retry} />
+        </div>
+      ) : (
+        // The loading mask has a spinner of its own.
+        <div key={status} class={[css.notice, css.loading]} aria-busy="true">
+          {masked.value === 0 && <Spinner size={24} />}
+        </div>
+      );
+    };
+  },
+);
