@@ -2,7 +2,7 @@ import { defineComponent, type VNodeChild } from "vue";
 import type { Loaded } from "#/common/loaded";
 import { masked } from "#/overlay/loading_mask";
 import { Spinner } from "#/overlay/spinner";
-import { ButtonTips } from "./button_tips";
+import { Button } from "./button";
 import css from "./loaded_view.module.css";
 
 /** Draws a `Loaded`: a spinner, then the value, or a way to retry. It adds no element around what `draw` gives. */
@@ -22,7 +22,9 @@ export const LoadedView = defineComponent(
       return status === "failed" ? (
         <div key={status} class={css.notice}>
           <p>{props.what}未能加载</p>
-          <ButtonTips outlined title="重试" onClick={retry} />
+          <Button kind="second" onClick={retry}>
+            重试
+          </Button>
         </div>
       ) : (
         // The loading mask has a spinner of its own.
