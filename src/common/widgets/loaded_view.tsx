@@ -22,7 +22,7 @@ export const LoadedView = defineComponent(
       return status === "failed" ? (
         <div key={status} class={css.notice}>
           <p>{props.what}未能加载</p>
-          <Button kind="second" onClick={retry}>
+          <Button look="second" onClick={retry}>
             重试
           </Button>
         </div>
