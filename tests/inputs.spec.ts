@@ -10,6 +10,7 @@ test("number fields keep what is typed and hand on numbers within their bounds",
     ["零售价", ["Backspace"], "", "[null,null,1,0.5]"],
     ["保质期", ["1.53659"], "1536", "[null,1536,1,0.5]"],
     ["退货数量", ["5"], "5", "[null,1536,5,0.5]"],
+    ["退货数量", ["x"], "5", "[null,1536,5,0.5]"],
     ["退货数量", ["Backspace"], "", "[null,1536,1,0.5]"],
     ["退货数量", ["99"], "12", "[null,1536,12,0.5]"],
   ];

@@ -1,25 +1,24 @@
 /** The longest side of a photo as it is sent, in pixels: sharp on any phone, and a tenth of what cameras make. */
 const LARGEST = 1280;
 
-// One field for all photos: browsers don't tell when nothing was chosen, so a field of its own would be left behind each time.
-let field: HTMLInputElement | undefined;
-
-/** A photo from the camera or the gallery, as it was taken. The promise stays open when the user chooses none. */
-export function choosePhoto({ camera = false } = {}): Promise<Blob> {
-  field ??= document.createElement("input");
+/** A photo from the camera or the gallery, as it was taken; undefined when the user cancels. */
+export function choosePhoto({ camera = false } = {}): Promise<Blob | undefined> {
+  const field = document.createElement("input");
   field.type = "file";
   field.accept = "image/*";
-  field.value = "";
   if (camera) field.setAttribute("capture", "environment");
-  else field.removeAttribute("capture");
-  const chosen = new Promise<Blob>((resolve) => {
-    field!.onchange = () => {
-      const photo = field!.files?.[0];
-      if (photo) resolve(photo);
+  return new Promise((resolve) => {
+    const settle = () => {
+      window.removeEventListener("pointerdown", settle, true);
+      resolve(field.files?.[0]);
     };
+    field.addEventListener("change", settle);
+    field.addEventListener("cancel", settle);
+    // Older web views have no "cancel" event: the next touch on the page shows that the picker has closed. This listener also
+    // keeps the field, which is in no document, from being garbage-collected while the picker is open.
+    window.addEventListener("pointerdown", settle, true);
+    field.click();
   });
-  field.click();
-  return chosen;
 }
 
 /** The photo in Base64, made smaller; null for a file that is no picture. */

@@ -1,4 +1,5 @@
 import { ref } from "vue";
+import { bind } from "#/common/form";
 import { useHardwareScanner } from "#/common/hardware_scanner";
 import { ButtonTips } from "#/common/widgets/button_tips";
 import { CameraView } from "#/common/widgets/camera_view";
@@ -71,6 +72,7 @@ export default [
       const days = ref<number | null>(null);
       const count = ref(1);
       const weight = ref(0.5);
+      const points = ref<number | null>(null);
       return () => (
         <>
           <LinearGroup>
@@ -90,6 +92,9 @@ export default [
             </LinearLayout>
             <LinearLayout label="重量" alignEnd>
               <CountField value={weight.value} step={0.1} decimals={2} onChange={(value) => (weight.value = value)} />
+            </LinearLayout>
+            <LinearLayout label="积分">
+              <NumberField signed placeholder="可以为负数" {...bind(points, "value")} />
             </LinearLayout>
             <LinearLayout label="不可修改" alignEnd>
               <CountField value={3} disabled onChange={() => {}} />

@@ -1,8 +1,9 @@
-import { defineComponent, type FunctionalComponent, type InjectionKey, inject, nextTick, provide, useId } from "vue";
+import { defineComponent, type InjectionKey, inject, provide, useId } from "vue";
 import type { PictureName } from "#/resource/pictures";
 import type { Context } from "./context";
 import css from "./form_rows.module.css";
 import { Picture } from "./picture";
+import { useTyping } from "./typing";
 
 const FIELD: InjectionKey<string> = Symbol("field");
 
@@ -11,19 +12,25 @@ export const useFieldId = () => inject(FIELD, undefined);
 
 interface RowProps {
   label?: string;
-  /** Behind the label in green: " *" for what must be filled in. */
+  /** Marks what must be filled in. */
+  required?: boolean;
+  /** @deprecated Use `required`. */
   tips?: string;
-  /** Lines up the inputs of a form. */
+  /** @deprecated Has no effect. */
   labelWidth?: number;
-  value?: string;
+  value?: string | null;
   placeholder?: string;
   /** Called with the text at every change. Without it the value can only be read, as in a row that opens a picker. */
+  onChange?: (text: string) => void;
+  /** @deprecated Use `onChange`. */
   onInput?: (text: string) => void;
+  /** Makes of what was typed what may stand in the field. */
+  filter?: (typed: string) => string;
   type?: "text" | "password" | "tel";
   inputmode?: "text" | "numeric" | "decimal";
   maxlength?: number;
   autocomplete?: string;
-  /** The value stands at the right. */
+  /** @deprecated Has no effect. */
   alignEnd?: boolean;
   /** Text at the right end. */
   suffix?: string;
@@ -34,48 +41,44 @@ interface RowProps {
   onClick?: () => unknown;
 }
 /**
- * One row of a form: label, input and what stands at the right end. A number field or any other view can take the input's place, and
- * more can stand before the label (icon) and behind the suffix text (suffix).
+ * One row of a form: the label at the left, the value at the right. `<LinearLayout label="名称" required {...bind(form, "name")} />`
+ * A number field or any other view can take the input's place, and more can stand before the label (icon) and at the end (suffix).
  */
 export const LinearLayout = defineComponent((props: RowProps, { slots }: Context<"icon" | "default" | "suffix">) => {
   const id = useId();
   provide(FIELD, id);
+  const typing = useTyping(
+    () => props.value ?? "",
+    (typed) => (props.onChange ?? props.onInput)?.(props.filter?.(typed) ?? typed),
+  );
   const middle = () => {
-    const { value, placeholder, onInput } = props;
+    const { value, placeholder, onChange = props.onInput } = props;
     if (slots.default) return slots.default();
-    if (!onInput) return <span class={value ? css.value : css.hint}>{value || placeholder}</span>;
-    const input = async (event: Event) => {
-      const field = event.target as HTMLInputElement;
-      onInput(field.value);
-      await nextTick();
-      // The owner may have taken less than was typed.
-      if (props.value !== undefined && field.value !== props.value) field.value = props.value;
-    };
+    if (!onChange) return <span class={value ? css.value : css.hint}>{value || placeholder}</span>;
     return (
       <input
         id={id}
         class={css.input}
-        value={value}
         placeholder={placeholder}
         type={props.type}
         inputmode={props.inputmode}
         maxlength={props.maxlength}
         autocomplete={props.autocomplete}
-        onInput={input}
+        {...typing()}
       />
     );
   };
   return () => {
     const Label = props.onClick ? "span" : "label"; // in a button there can be no label
-    const { label, tips, labelWidth, alignEnd, suffix, arrow, noDivider, onClick } = props;
+    const { label, tips, required, suffix, arrow, noDivider, onClick } = props;
     const content = (
       <>
         {slots.icon?.()}
-        <Label for={onClick ? undefined : id} class={css.label} style={{ width: labelWidth && `${labelWidth}px` }}>
+        <Label for={onClick ? undefined : id} class={css.label}>
           {label}
-          {tips && <span class={css.tips}>{tips}</span>}
+          {(required || tips) && <span class={css.required}>*</span>}
         </Label>
-        <span class={[css.middle, alignEnd && css.end]}>{middle()}</span>
+        <span class={css.middle}>{middle()}</span>
         {suffix && <span>{suffix}</span>}
         {slots.suffix?.()}
         {arrow && <Picture name="ic_mini_arrow_right" size={16} class={css.arrow} />}
@@ -93,7 +96,9 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
 });
 
 /** Rows on one card. */
-export const LinearGroup: FunctionalComponent = (_, { slots }) => <div class={css.group}>{slots.default?.()}</div>;
+export const LinearGroup = defineComponent((_: {}, { slots }: Context) => () => (
+  <div class={css.group}>{slots.default?.()}</div>
+));
 
 /** A row with a switch, which shows what its owner holds. */
 export const SwitchLayout = defineComponent(
@@ -132,24 +137,31 @@ export const SwitchLayout = defineComponent(
     ),
 );
 
+interface RemarkProps {
+  value: string | null;
+  onChange?: (text: string) => void;
+  /** @deprecated Use `onChange`. */
+  onInput?: (text: string) => void;
+  placeholder?: string;
+  /** 200 unless given; Infinity for a text without a limit and without a counter. */
+  maxlength?: number;
+  /** Names the field where the placeholder does not. */
+  label?: string;
+}
 /** A remark of several lines, with how much of its length is used. */
-export const RemarkColumn = defineComponent(
-  (props: { value: string; onInput: (text: string) => void; placeholder?: string; maxlength?: number }) => () => {
-    const { value, placeholder = "备注（选填）", maxlength = 200 } = props;
+export const RemarkColumn = defineComponent((props: RemarkProps) => {
+  const typing = useTyping(
+    () => props.value ?? "",
+    (typed) => (props.onChange ?? props.onInput)?.(typed),
+  );
+  return () => {
+    const { value, placeholder = "备注（选填）", maxlength = 200, label = placeholder } = props;
+    const limit = Number.isFinite(maxlength) ? maxlength : undefined;
     return (
       <div class={css.remark}>
-        <textarea
-          value={value}
-          placeholder={placeholder}
-          maxlength={maxlength}
-          rows={3}
-          aria-label={placeholder}
-          onInput={(event) => props.onInput((event.target as HTMLTextAreaElement).value)}
-        />
-        <span class={css.count}>
-          {value.length}/{maxlength}
-        </span>
+        <textarea placeholder={placeholder} maxlength={limit} rows={3} aria-label={label} {...typing()} />
+        <span class={css.count}>{limit && `${value?.length ?? 0}/${limit}`}</span>
       </div>
     );
-  },
-);
+  };
+});

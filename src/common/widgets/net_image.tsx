@@ -3,8 +3,15 @@ import type { PictureName } from "#/resource/pictures";
 import css from "./net_image.module.css";
 import { Picture } from "./picture";
 
-/** A picture from the backend, cut to a square; until it is there, and when there is none, one of the app's own. */
-export const NetImage = defineComponent((props: { src: string | null; size: number; fallback?: PictureName }) => {
+interface NetImageProps {
+  src: string | null;
+  /** Without it, the picture fills its positioned parent. */
+  size?: number;
+  fallback?: PictureName;
+  alt?: string;
+}
+/** A picture from the backend, cropped to a square. A placeholder shows while it loads, when it fails to, and when there is none. */
+export const NetImage = defineComponent((props: NetImageProps) => {
   const loaded = ref(false);
   watch(
     () => props.src,
@@ -13,16 +20,19 @@ export const NetImage = defineComponent((props: { src: string | null; size: numb
     },
   );
   return () => {
-    const { src, size, fallback = "ic_goods" } = props;
+    const { src, size, fallback = "ic_goods", alt = "" } = props;
     return (
-      <span class={css.frame} style={{ width: `${size}px`, height: `${size}px` }}>
-        {!loaded.value && <Picture name={fallback} size={size * 0.5} />}
+      <span
+        class={[css.frame, !size && css.filling]}
+        style={size ? { width: `${size}px`, height: `${size}px` } : undefined}
+      >
+        {!loaded.value && <Picture name={fallback} size={size ? size / 2 : 32} />}
         {src && (
           <img
             class={css.image}
             style={{ opacity: loaded.value ? 1 : 0 }}
             src={src}
-            alt=""
+            alt={alt}
             loading="lazy"
             onLoad={() => {
               loaded.value = true;

@@ -4,87 +4,110 @@ import { useFieldId } from "./form_rows";
 import form from "./form_rows.module.css";
 import css from "./number_field.module.css";
 import { Picture } from "./picture";
+import { useTyping } from "./typing";
 
-const read = (text: string) => (/\d/.test(text) ? getDoubleByValueStr(text) : null);
+const read = (text: string) => (/\d/.test(text) ? getDoubleByValueStr(text) + 0 : null); // "-0" is 0
 const write = (value: number | null) => (value === null ? "" : String(value));
 
 /**
- * A field for a number without a sign. What is typed stays as it is typed ("12." on the way to 12.5); the owner gets a number, or null
- * when the field is empty. What can't become a number in bounds can't be typed.
+ * A field for a number. What is typed stays as it is typed ("12." on the way to 12.5); the owner gets a number, or null when the
+ * field is empty. Any other input is refused as a whole, so that a pasted "1e3" never becomes 13.
  */
 export const NumberField = defineComponent(
-  (props: {
-    value: number | null;
-    onChange: (value: number | null) => void;
-    /** Digits behind the point. None, for counts, bring the keypad without a point. */
-    decimals?: number;
-    /** Digits before the point. */
-    digits?: number;
-    /** A larger number becomes this one. */
-    max?: number;
-    placeholder?: string;
-    disabled?: boolean;
-  }) => {
+  (
+    props: {
+      value: number | null;
+      onChange: (value: number | null) => void;
+      /** Digits behind the point. None, for counts, bring the keypad without a point. */
+      decimals?: number;
+      /** Digits before the point. */
+      digits?: number;
+      /** A larger number becomes this one. */
+      max?: number;
+      /** Takes negative numbers too. Digit keypads have no minus, so a "±" key stands beside the field. */
+      signed?: boolean;
+      placeholder?: string;
+      disabled?: boolean;
+    },
+    { attrs },
+  ) => {
     const text = ref(write(props.value));
     const id = useFieldId();
     // What the owner makes of the text (0 of an emptied field) shows when the field is left, not in the midst of typing.
-    let typing = false;
+    let isTyping = false;
     watch(
       () => props.value,
       (value) => {
-        if (!typing && value !== read(text.value)) text.value = write(value);
+        if (!isTyping && value !== read(text.value)) text.value = write(value);
       },
     );
 
     const accepts = (typed: string) => {
-      const { digits = 8, decimals = 0 } = props;
-      return new RegExp(`^\\d{0,${digits}}${decimals ? `(\\.\\d{0,${decimals}})?` : ""}$`).test(typed);
+      const { digits = 8, decimals = 0, signed } = props;
+      const fraction = decimals ? `(\\.\\d{0,${decimals}})?` : "";
+      return new RegExp(`^${signed ? "-?" : ""}\\d{0,${digits}}${fraction}$`).test(typed);
     };
-    const input = (event: Event) => {
-      const field = event.target as HTMLInputElement;
-      // A Chinese keyboard may write "１２。5".
-      const typed = field.value
+    const take = (input: string) => {
+      // A Chinese keyboard may write "１２。5", and a pasted amount may be "¥ 12.5".
+      const typed = input
         .normalize("NFKC")
         .replaceAll("。", ".")
-        .replace(/[^\d.]/g, "");
-      const behindCursor = field.value.length - (field.selectionEnd ?? 0);
-      if (accepts(typed)) {
-        const value = read(typed);
-        const { max } = props;
-        const tooLarge = max !== undefined && value !== null && value > max;
-        text.value = tooLarge ? write(max) : typed;
-        typing = true;
-        props.onChange(tooLarge ? max : value);
-        void nextTick(() => {
-          typing = false;
-        });
-      }
-      if (field.value === text.value) return;
-      field.value = text.value;
-      const cursor = Math.max(0, text.value.length - behindCursor);
-      field.setSelectionRange(cursor, cursor);
+        .replace(/^[¥\s]+(?=\d)|(\d)\s+$/g, "$1");
+      if (!accepts(typed)) return;
+      const value = read(typed);
+      const { max } = props;
+      const tooLarge = max !== undefined && value !== null && value > max;
+      text.value = tooLarge ? write(max) : typed;
+      isTyping = true;
+      props.onChange(tooLarge ? max : value);
+      void nextTick(() => {
+        isTyping = false;
+      });
     };
-    // The first digit replaces the number: nobody has to place the cursor behind a 0.
-    const selectAll = (event: FocusEvent) => requestAnimationFrame(() => (event.target as HTMLInputElement).select());
+    const typing = useTyping(() => text.value, take);
+    const isNegative = () => text.value.startsWith("-");
+    const flipSign = () => take(isNegative() ? text.value.slice(1) : `-${text.value}`);
+    // The first digit typed replaces the number but not its sign: nobody has to place the cursor behind a 0.
+    const selectDigits = (event: FocusEvent) => {
+      const field = event.target as HTMLInputElement;
+      requestAnimationFrame(() => {
+        if (document.activeElement === field) field.setSelectionRange(isNegative() ? 1 : 0, field.value.length);
+      });
+    };
     const tidy = () => {
-      text.value = write(props.value);
+      if (text.value !== "-") text.value = write(props.value);
     };
 
-    return () => (
+    const field = () => (
       <input
         id={id}
         class={form.input}
-        value={text.value}
         inputmode={props.decimals ? "decimal" : "numeric"}
         placeholder={props.placeholder}
         disabled={props.disabled}
         autocomplete="off"
-        onInput={input}
-        onFocus={selectAll}
+        onFocus={selectDigits}
         onBlur={tidy}
+        {...typing()}
+        {...attrs}
       />
     );
+    const signKey = () => (
+      <button
+        type="button"
+        class={css.sign}
+        aria-label="正负号"
+        aria-pressed={isNegative()}
+        disabled={props.disabled}
+        onMousedown={(event) => event.preventDefault()} // the field keeps the focus, and the keypad stays open
+        onClick={flipSign}
+      >
+        <span>±</span>
+      </button>
+    );
+    return () => (props.signed ? [field(), signKey()] : field());
   },
+  { inheritAttrs: false },
 );
 
 interface PriceProps {

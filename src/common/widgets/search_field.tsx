@@ -1,12 +1,15 @@
 import { defineComponent, onMounted, ref } from "vue";
 import { Picture } from "./picture";
 import css from "./search_field.module.css";
+import { useTyping } from "./typing";
 
 /** A field to search with: `onSearch` comes with the keyboard's search key. With `focused`, it is ready to type when it appears. */
 export const SearchField = defineComponent(
   (props: {
     value: string;
-    onInput: (text: string) => void;
+    onChange?: (text: string) => void;
+    /** @deprecated Use `onChange`. */
+    onInput?: (text: string) => void;
     onSearch?: () => unknown;
     placeholder?: string;
     inputmode?: "text" | "numeric";
@@ -14,8 +17,10 @@ export const SearchField = defineComponent(
   }) => {
     const field = ref<HTMLInputElement>();
     onMounted(() => props.focused && field.value?.focus({ preventScroll: true }));
+    const change = (text: string) => (props.onChange ?? props.onInput)?.(text);
+    const typing = useTyping(() => props.value, change);
     const clear = () => {
-      props.onInput("");
+      change("");
       field.value?.focus();
     };
     return () => {
@@ -36,8 +41,7 @@ export const SearchField = defineComponent(
             inputmode={inputmode}
             placeholder={placeholder}
             aria-label={placeholder}
-            value={value}
-            onInput={(event) => props.onInput((event.target as HTMLInputElement).value)}
+            {...typing()}
           />
           {value !== "" && (
             <button type="button" class={css.clear} aria-label="清除" onClick={clear}>

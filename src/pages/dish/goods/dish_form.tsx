@@ -1,15 +1,16 @@
 import { defineComponent, type VNodeChild } from "vue";
+import { bind } from "#/common/form";
 import type { Context } from "#/common/widgets/context";
-import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
+import { LinearGroup, LinearLayout, RemarkColumn, SwitchLayout } from "#/common/widgets/form_rows";
 import { Picture } from "#/common/widgets/picture";
 import type { GoodsSell, GoodsSku } from "#/model/dish/dish_goods_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import * as ListTool from "#/utils/list_tool";
 import * as StringTool from "#/utils/string_tool";
+import { Photos } from "#/widgets/photos/photos";
 import css from "./dish_form.module.css";
 import type { DishFormState } from "./dish_form_state";
-import { DishDetails, DishPhotos } from "./dish_photos";
 import { BarcodeRow, CategoryRow, PriceRows } from "./dish_rows";
 import { PurchaseLimit } from "./purchase_limit";
 
@@ -161,24 +162,14 @@ const MealGroups = defineComponent((props: { state: DishFormState }) => {
 /** The form of every kind of dish, new or not. */
 export const DishForm = defineComponent((props: { state: DishFormState }) => {
   const { state } = props;
-  const type = (text: string) => {
-    state.dish.goodsName = text;
-  };
   return () => {
     const { dish, isSetMeal, kind } = state;
     const of = isSetMeal ? "套餐" : "";
     return (
       <div class={css.form}>
-        <DishPhotos state={state} />
+        <Photos galleryTitle="上传图片" {...bind(dish.goodsShow, "goodsImgList")} />
         <LinearGroup>
-          <LinearLayout
-            label={`${of}名称`}
-            tips="*"
-            alignEnd
-            value={dish.goodsName ?? ""}
-            placeholder="请输入菜品名称"
-            onInput={type}
-          />
+          <LinearLayout label={`${of}名称`} required placeholder="请输入菜品名称" {...bind(dish, "goodsName")} />
           <CategoryRow
             label={`${of}分类`}
             categories={dish.goodsCategory}
@@ -214,7 +205,15 @@ export const DishForm = defineComponent((props: { state: DishFormState }) => {
         {state.limited && <PurchaseLimit state={state} />}
         {kind.details && (
           <Section title="商品详情">
-            <DishDetails state={state} />
+            <LinearGroup class={css.details}>
+              <Photos unlimited {...bind(state, "detailImages")} />
+              <RemarkColumn
+                label="商品描述"
+                placeholder="请输入商品描述"
+                maxlength={Infinity}
+                {...bind(state, "description")}
+              />
+            </LinearGroup>
           </Section>
         )}
       </div>

@@ -40,7 +40,6 @@ export const SpuType = { standard: 0, setMeal: 1, weighed: 2 } as const;
 export type LimitName = "goodsLimitNum" | "goodsDayLimitNum";
 export const LIMITS: LimitName[] = ["goodsLimitNum", "goodsDayLimitNum"];
 
-const MOST_PHOTOS = 5;
 const IMAGE = /<img src="([^"]*)"\/>/g;
 
 /** The form writes into every part of a dish: those that it lacks are made. */
@@ -167,19 +166,6 @@ export class DishFormState extends Observed {
   setLimited(on: boolean) {
     this.limited = on;
     if (!on) for (const name of LIMITS) this.setLimit(name, null);
-  }
-
-  hasRoomForPhotos() {
-    const { length } = this.dish.goodsShow.goodsImgList;
-    if (length >= MOST_PHOTOS) toast("最多添加五张图片", { centered: true });
-    return length < MOST_PHOTOS;
-  }
-  /** Sends a picture, in Base64, and adds its address to `images`. */
-  async upload(picture: string, images: string[]) {
-    // The backend knows this one type and looks at the bytes itself.
-    const body = { base64_string: `data:image/png;base64,${picture}`, ext_name: "png" };
-    const reply = await Requests.requestUploadImg(writeJson(body));
-    if (reported(reply) && reply.data?.url) images.push(reply.data.url);
   }
 
   /** What is still to be filled in. */

@@ -1,0 +1,38 @@
+import { toast } from "#/overlay/toast";
+import { guarded } from "#/utils/guarded";
+
+/**
+ * Ties a field to a member of an observed object, or to the "value" of a ref. Call it while drawing:
+ * `<LinearLayout label="名称" {...bind(form, "name")} />`. A member of the wrong type for the field is a type error.
+ */
+export const bind = <T, K extends keyof T>(owner: T, key: K) => ({
+  value: owner[key],
+  onChange: (value: T[K]) => {
+    owner[key] = value;
+  },
+});
+
+/** The checks of a form, in order: each is its message while it fails. `[!name && "请输入名称", price === null && "请输入售价"]` */
+export type Checks = readonly (string | false)[];
+
+/** Whether all checks pass. The first that fails is shown, in the middle of the screen, where no keyboard covers it. */
+export function passes(checks: Checks): boolean {
+  const message = checks.find((check) => check !== false);
+  if (message !== undefined) toast(message, { centered: true });
+  return message === undefined;
+}
+
+/**
+ * The save of a form: shows the first check that fails, or else runs `send` and returns its result. Calls made while `send` is
+ * running are ignored. Whenever nothing was sent, the result is undefined.
+ */
+export function submitter<R>(checks: () => Checks, send: () => Promise<R>): () => Promise<R | undefined> {
+  const once = guarded(async (done: (result: R) => void) => passes(checks()) && done(await send()));
+  return async () => {
+    let result: R | undefined;
+    await once((sent) => {
+      result = sent;
+    });
+    return result;
+  };
+}

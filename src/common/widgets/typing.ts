@@ -1,0 +1,39 @@
+import { nextTick, ref } from "vue";
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+
+/**
+ * The value and listeners of a text field whose owner decides what it shows: `<input {...typing()} />`. `take` gets every change;
+ * if `shown` differs afterwards, the field is corrected. That waits for the end of an input method's composition, because writing
+ * to the field would break off the word being composed.
+ */
+export function useTyping(shown: () => string, take: (typed: string) => void) {
+  const composing = ref<string | null>(null);
+  let before = { text: "", start: 0, end: 0 };
+  const remember = (event: Event) => {
+    const { value, selectionStart, selectionEnd } = event.target as Field;
+    if (composing.value === null) before = { text: value, start: selectionStart ?? 0, end: selectionEnd ?? 0 };
+  };
+  const change = async (event: Event) => {
+    const field = event.target as Field;
+    const typed = field.value;
+    const behindCursor = typed.length - (field.selectionEnd ?? typed.length);
+    composing.value = (event as InputEvent).isComposing ? typed : null;
+    take(typed);
+    await nextTick();
+    const text = shown();
+    if (composing.value !== null || text === typed) return;
+    field.value = text;
+    if (document.activeElement !== field) return;
+    const cursor = Math.max(0, text.length - behindCursor);
+    // After a refused key, what was selected is still selected.
+    const { start, end } = text === before.text ? before : { start: cursor, end: cursor };
+    field.setSelectionRange(start, end);
+  };
+  return () => ({
+    value: composing.value ?? shown(),
+    onBeforeinput: remember,
+    onInput: change,
+    onCompositionend: change,
+  });
+}
