@@ -1,8 +1,8 @@
-import { defineComponent, TransitionGroup } from "vue";
+import { defineComponent, provide, TransitionGroup } from "vue";
 import { masked } from "./loading_mask";
 import css from "./overlay_host.module.css";
 import { Spinner } from "./spinner";
-import { type Entry, stack } from "./stack";
+import { ENTRY, type Entry, stack } from "./stack";
 import { toasts } from "./toast";
 
 /** How long something takes to come or go, in ms. */
@@ -11,6 +11,7 @@ const MOVING = 300;
 const still = matchMedia("(prefers-reduced-motion: reduce)");
 
 const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: boolean }) => {
+  provide(ENTRY, props.entry);
   // The second tap of a hasty double tap was not meant for what has only begun to arrive.
   let arriving = true;
   setTimeout(() => {

@@ -1,4 +1,4 @@
-import { shallowReactive, type VNodeChild } from "vue";
+import { type InjectionKey, shallowReactive, type VNodeChild } from "vue";
 import { isActing } from "#/utils/guarded";
 import { masked } from "./loading_mask";
 
@@ -109,6 +109,9 @@ export class Entry<R = unknown> {
     for (const entry of gone) entry.settle();
   }
 }
+
+/** Provided to every component that an entry draws. */
+export const ENTRY: InjectionKey<Entry> = Symbol("entry");
 
 export function open<R = void>(opening: Opening): Entry<R> {
   const entry = new Entry<R>(opening);

@@ -1,13 +1,11 @@
-import { type Component, defineComponent, h, type InjectionKey, inject, provide, type VNodeChild } from "vue";
-import { type Entry, type Opening, open } from "#/overlay/stack";
+import { type Component, defineComponent, h, inject, type VNodeChild } from "vue";
+import { ENTRY, type Entry, type Opening, open } from "#/overlay/stack";
 
 /** A page's component. What it is given and what it closes with are part of its type. */
 export type Page<Params extends object, Result> = Component & { readonly types?: [Params, Result] };
 
-const SELF: InjectionKey<Entry> = Symbol("page");
-
 /** The page, sheet or dialog that a component stands in. */
-export const usePage = () => inject(SELF)!;
+export const usePage = () => inject(ENTRY)!;
 
 /**
  * A screen. `setup` runs once for each opening, with what the page was given and the page itself, which it closes with
@@ -21,7 +19,6 @@ export function page<Params extends object = object, Result = void>(
     name,
     props: ["params", "self"],
     setup(props: { params: Params; self: Entry<Result> }) {
-      provide(SELF, props.self as Entry);
       return setup(props.params, props.self);
     },
   });

@@ -63,6 +63,7 @@ export async function showAreaPicker(current?: Partial<Area>): Promise<Area | un
   const select = new AreaSelect([areaList.province_list, areaList.city_list, areaList.county_list].map(placesOf));
   if (current) select.find([current.provinceName ?? "", current.cityName ?? "", current.areaName ?? ""]);
   return showChooser(
+    "选择地区",
     () => <DateWheels class={css.wheels} select={select} />,
     () => select.area,
   );

@@ -1,10 +1,12 @@
-import { defineComponent, onMounted, ref, type VNodeChild } from "vue";
+import { onMounted, ref, type VNodeChild } from "vue";
 import { Spinner } from "#/overlay/spinner";
 import { open } from "#/overlay/stack";
 import { guarded } from "#/utils/guarded";
-import { FlatButton } from "./buttons";
+import { Button } from "./button";
 import css from "./comm_dialog.module.css";
+import { DialogFrame, showDialog } from "./dialog";
 import { Picture } from "./picture";
+import { SheetFrame, showSheet } from "./sheet";
 
 interface Question {
   title?: string;
@@ -24,24 +26,26 @@ export function showAgreeDialog({
   cancelButton = "取消",
   canCancel = false,
 }: Question): Promise<boolean | undefined> {
-  const dialog = open<boolean>({
-    look: "dialog",
-    tapOutside: canCancel,
-    backKey: canCancel,
-    draw: () => (
-      <div class={css.dialog}>
-        <h2 class={css.title}>{title}</h2>
-        <div class={css.content}>{typeof content === "string" ? content : content()}</div>
-        <div class={css.buttons}>
-          {cancelButton !== null && <FlatButton onClick={() => dialog.close(false)}>{cancelButton}</FlatButton>}
-          <FlatButton class={css.ok} onClick={() => dialog.close(true)}>
-            {okButton}
-          </FlatButton>
-        </div>
-      </div>
-    ),
-  });
-  return dialog.result;
+  return showDialog<boolean>(
+    (dialog) => {
+      const buttons = () => (
+        <>
+          {cancelButton !== null && (
+            <Button look="second" onClick={() => dialog.close(false)}>
+              {cancelButton}
+            </Button>
+          )}
+          <Button onClick={() => dialog.close(true)}>{okButton}</Button>
+        </>
+      );
+      return () => (
+        <DialogFrame title={title} v-slots={{ buttons }}>
+          <div class={css.content}>{typeof content === "string" ? content : content()}</div>
+        </DialogFrame>
+      );
+    },
+    { tapOutside: canCancel, backKey: canCancel },
+  );
 }
 
 /** Asks before something is done: true only when the user agrees. */
@@ -55,68 +59,57 @@ interface TextQuestion {
   /** False keeps the dialog open. */
   take: (text: string) => Promise<boolean>;
 }
-const TextDialog = defineComponent((props: TextQuestion & { onClose: () => void }) => {
-  const field = ref<HTMLInputElement>();
-  onMounted(() => field.value?.focus({ preventScroll: true }));
-  const submit = guarded(async (event: Event) => {
-    event.preventDefault();
-    const text = field.value?.value.trim();
-    if (text && (await props.take(text))) props.onClose();
-  });
-  return () => (
-    <form class={css.dialog} onSubmit={submit}>
-      <h2 class={css.title}>{props.title}</h2>
-      <input ref={field} class={css.field} placeholder={props.placeholder} autocomplete="off" />
-      <div class={css.buttons}>
-        <FlatButton onClick={props.onClose}>取消</FlatButton>
-        <FlatButton submit class={css.ok}>
-          {props.okButton ?? "确定"}
-        </FlatButton>
-      </div>
-    </form>
-  );
-});
 
-/** Asks for a text, at least a letter long, and closes once `take` has accepted it. */
-export function askText(question: TextQuestion) {
-  const dialog = open({
-    look: "dialog",
-    tapOutside: false,
-    draw: () => <TextDialog {...question} onClose={() => dialog.close()} />,
-  });
+/** Asks for a text that is not blank, and closes once `take` has accepted it. */
+export function askText({ title, placeholder, okButton = "确定", take }: TextQuestion) {
+  void showDialog(
+    (dialog) => {
+      const field = ref<HTMLInputElement>();
+      onMounted(() => field.value?.focus({ preventScroll: true }));
+      const submit = guarded(async () => {
+        const text = field.value?.value.trim();
+        if (text && (await take(text))) dialog.close();
+      });
+      const buttons = () => (
+        <>
+          <Button look="second" onClick={() => dialog.close()}>
+            取消
+          </Button>
+          <Button submit>{okButton}</Button>
+        </>
+      );
+      return () => (
+        <DialogFrame title={title} onSubmit={submit} v-slots={{ buttons }}>
+          <input ref={field} class={css.field} placeholder={placeholder} autocomplete="off" />
+        </DialogFrame>
+      );
+    },
+    { tapOutside: false },
+  );
 }
 
 /** Offers a list from the bottom edge: the index of the item that was tapped, or undefined. */
-export function showBottomDialog(
-  title: string,
-  items: readonly string[],
-  selected?: number,
-): Promise<number | undefined> {
-  const sheet = open<number>({
-    look: "sheet",
-    draw: () => (
-      <>
-        <h2 class={css.sheetTitle}>{title}</h2>
-        <ul class={css.choices}>
-          {items.map((item, i) => (
-            <li key={i}>
-              <button type="button" class={css.choice} aria-pressed={i === selected} onClick={() => sheet.close(i)}>
-                {item}
-                {i === selected && <Picture name="ic_check" size={20} />}
-              </button>
-            </li>
-          ))}
-        </ul>
-      </>
-    ),
-  });
-  return sheet.result;
-}
+export const showBottomDialog = (title: string, items: readonly string[], selected?: number) =>
+  showSheet<number>((sheet) => () => (
+    <SheetFrame title={title}>
+      <ul class={css.choices}>
+        {items.map((item, i) => (
+          <li key={i}>
+            <button type="button" class={css.choice} aria-pressed={i === selected} onClick={() => sheet.close(i)}>
+              {item}
+              {i === selected && <Picture name="ic_check" size={20} />}
+            </button>
+          </li>
+        ))}
+      </ul>
+    </SheetFrame>
+  ));
 
 /** A spinner over the dimmed page, until whoever opened it closes it. */
 export const showLoadingDialog = ({ barrierDismissible = true } = {}) =>
   open({
     look: "dialog",
+    name: "请稍候",
     tapOutside: barrierDismissible,
     draw: () => (
       <div class={css.loading} role="status" aria-label="加载中">

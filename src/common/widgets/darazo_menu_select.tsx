@@ -1,7 +1,7 @@
 import { defineComponent, ref } from "vue";
 import css from "./darazo_menu_select.module.css";
 
-/** One pill. Its button is higher than what it paints. */
+/** One pill. Its touch area is taller than the pill itself. */
 export const DarazoMenuSelectItemWidget = defineComponent(
   (props: { title: string; selected: boolean; onClick: (event: MouseEvent) => void }) => () => (
     <button type="button" class={css.item} aria-pressed={props.selected} onClick={props.onClick}>

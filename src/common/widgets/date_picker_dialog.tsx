@@ -1,10 +1,10 @@
-import { defineComponent, reactive, ref, shallowRef } from "vue";
-import { open } from "#/overlay/stack";
+import { reactive, ref, shallowRef } from "vue";
 import { getTodayDate, localDate } from "#/utils/date_util";
-import { FlatButton } from "./buttons";
+import { Button } from "./button";
 import css from "./date_picker_dialog.module.css";
 import { DateSelect, WeekSelect } from "./date_select";
 import { DateWheels } from "./date_wheels";
+import { SheetFrame, showSheet } from "./sheet";
 import type { ChosenPeriod } from "./time_select_dialog";
 
 const TABS = ["日", "周", "月", "自定义"];
@@ -12,9 +12,10 @@ const WEEK = 2;
 const MONTH = 3;
 const CUSTOM = 4;
 
-const DateTimePickerDialog = defineComponent(
-  (props: { start: ChosenPeriod; onClose: (chosen?: ChosenPeriod) => void }) => {
-    const chosen = reactive({ ...props.start });
+/** Asks for the period of a report, starting from the one shown: what was chosen, or undefined. Tabs: 1 日, 2 周, 3 月, 4 自定义. */
+export const showDateTimePickerDialog = ({ tab = 1, startDate = "", endDate = "" } = {}) =>
+  showSheet<ChosenPeriod>((sheet) => {
+    const chosen = reactive({ tab, startDate: startDate || getTodayDate(), endDate: endDate || getTodayDate() });
     /** The end of a custom period that the wheels turn. */
     const side = ref<"startDate" | "endDate">("startDate");
 
@@ -47,17 +48,9 @@ const DateTimePickerDialog = defineComponent(
       </button>
     );
 
+    const bottom = () => <Button onClick={() => sheet.close({ ...chosen })}>确定</Button>;
     return () => (
-      <>
-        <header class={css.header}>
-          <FlatButton class={css.action} onClick={() => props.onClose()}>
-            取消
-          </FlatButton>
-          <h2>时间筛选</h2>
-          <FlatButton class={css.action} onClick={() => props.onClose({ ...chosen })}>
-            确定
-          </FlatButton>
-        </header>
+      <SheetFrame title="时间筛选" v-slots={{ bottom }}>
         <div class={css.tabs}>
           {TABS.map((title, i) => (
             <button type="button" class={css.tab} aria-pressed={i + 1 === chosen.tab} onClick={() => chooseTab(i + 1)}>
@@ -75,17 +68,6 @@ const DateTimePickerDialog = defineComponent(
           )}
           <DateWheels key={chosen.tab} select={wheels.value} onChange={turned} />
         </div>
-      </>
+      </SheetFrame>
     );
-  },
-);
-
-/** Asks for the period of a report, starting from the one shown: what was chosen, or undefined. Tabs: 1 日, 2 周, 3 月, 4 自定义. */
-export function showDateTimePickerDialog({ tab = 1, startDate = "", endDate = "" } = {}) {
-  const start = { tab, startDate: startDate || getTodayDate(), endDate: endDate || getTodayDate() };
-  const sheet = open<ChosenPeriod>({
-    look: "sheet",
-    draw: () => <DateTimePickerDialog start={start} onClose={(chosen) => sheet.close(chosen)} />,
   });
-  return sheet.result;
-}

@@ -7,6 +7,7 @@ export function showLinePop(items: readonly string[], tapped: Element): Promise<
   const { left, width } = tapped.getBoundingClientRect();
   const menu = open<number>({
     look: "popup",
+    name: tapped.getAttribute("aria-label") ?? tapped.textContent ?? "菜单",
     draw: () => (
       <div class={css.menu} style={{ "--point": `${bar.right - left - width / 2}px` }}>
         <ul>

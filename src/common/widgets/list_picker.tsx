@@ -1,36 +1,21 @@
 import { defineComponent, onMounted, ref, type VNodeChild } from "vue";
 import type { ListItem } from "#/model/list_item";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
-import { FlatButton } from "./buttons";
+import { Button } from "./button";
 import css from "./list_picker.module.css";
 import { Picture } from "./picture";
+import { SheetFrame, showSheet } from "./sheet";
 
-/**
- * A sheet around anything on which something is chosen. 确定 closes it with what `take` gives, and leaves it open for undefined;
- * 取消 answers undefined.
- */
-export function showChooser<T>(draw: () => VNodeChild, take: () => T | undefined): Promise<T | undefined> {
-  const confirm = () => {
-    const chosen = take();
-    if (chosen !== undefined) sheet.close(chosen);
-  };
-  const sheet = open<T>({
-    look: "sheet",
-    draw: () => (
-      <>
-        <header class={css.header}>
-          <FlatButton onClick={() => sheet.close()}>取消</FlatButton>
-          <FlatButton class={css.ok} onClick={confirm}>
-            确定
-          </FlatButton>
-        </header>
-        {draw()}
-      </>
-    ),
+/** A sheet around a picker. 确定 closes it with what `take` returns, and leaves it open for undefined. */
+export const showChooser = <T,>(title: string, draw: () => VNodeChild, take: () => T | undefined) =>
+  showSheet<T>((sheet) => {
+    const confirm = () => {
+      const chosen = take();
+      if (chosen !== undefined) sheet.close(chosen);
+    };
+    const bottom = () => <Button onClick={confirm}>确定</Button>;
+    return () => <SheetFrame title={title} v-slots={{ default: draw, bottom }} />;
   });
-  return sheet.result;
-}
 
 const Row = defineComponent(
   (props: { title: string; subTitle?: string; index: number; chosen: boolean; onChoose: (index: number) => void }) =>
@@ -73,12 +58,17 @@ const ListPicker = defineComponent(
 );
 
 /** Offers a list from the bottom edge, with the entry at `selected` marked: the one confirmed, or undefined. */
-export function showListPicker<T>(items: readonly ListItem<T>[], selected = -1): Promise<ListItem<T> | undefined> {
+export function showListPicker<T>(
+  items: readonly ListItem<T>[],
+  selected = -1,
+  title = "请选择",
+): Promise<ListItem<T> | undefined> {
   const chosen = ref(selected);
   const choose = (index: number) => {
     chosen.value = index;
   };
   return showChooser(
+    title,
     () => <ListPicker items={items} chosen={chosen.value} onChoose={choose} />,
     () => {
       const item = items[chosen.value];

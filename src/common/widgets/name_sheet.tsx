@@ -1,12 +1,10 @@
 import { defineComponent, ref } from "vue";
+import { usePage } from "#/router/page";
 import { guarded } from "#/utils/guarded";
-import { BottomBar } from "./bottom_bar";
-import { ButtonTips } from "./button_tips";
-import { FlatButton } from "./buttons";
+import { Button } from "./button";
 import type { Context } from "./context";
 import { LinearLayout } from "./form_rows";
-import css from "./name_sheet.module.css";
-import { SheetFrame } from "./sheet_frame";
+import { SheetFrame } from "./sheet";
 
 /** Gives something a name, or deletes it; more rows can stand below the name. It closes once that has succeeded. */
 export const NameSheet = defineComponent(
@@ -18,40 +16,37 @@ export const NameSheet = defineComponent(
       name: string;
       onSave: (name: string) => Promise<boolean>;
       onDelete?: () => Promise<boolean>;
-      onClose: () => unknown;
+      onClose?: () => unknown;
     },
     { slots }: Context,
   ) => {
+    const sheet = usePage();
     const name = ref(props.name);
     const type = (text: string) => {
       name.value = text;
     };
     const save = guarded(async () => {
-      if (await props.onSave(name.value)) props.onClose();
+      if (await props.onSave(name.value)) sheet.close();
     });
     const remove = guarded(async () => {
-      if (await props.onDelete?.()) props.onClose();
+      if (await props.onDelete?.()) sheet.close();
     });
     const action = () =>
       props.onDelete && (
-        <FlatButton class={css.delete} onClick={remove}>
+        <Button plain look="danger" onClick={remove}>
           删除
-        </FlatButton>
+        </Button>
       );
-    const bottom = () => (
-      <BottomBar>
-        <ButtonTips title="保存" onClick={save} />
-      </BottomBar>
-    );
+    const bottom = () => <Button onClick={save}>保存</Button>;
     return () => {
-      const { title, label, placeholder, onClose } = props;
+      const { title, label, placeholder } = props;
       const rows = () => (
         <>
           <LinearLayout label={label} labelWidth={104} value={name.value} placeholder={placeholder} onInput={type} />
           {slots.default?.()}
         </>
       );
-      return <SheetFrame tall title={title} onBack={onClose} v-slots={{ default: rows, action, bottom }} />;
+      return <SheetFrame title={title} v-slots={{ default: rows, action, bottom }} />;
     };
   },
 );

@@ -28,6 +28,7 @@ export class TimeSelect extends Observed {
 export function showTimePicker(time = "12:00", { minuteStep = 1 } = {}): Promise<string | undefined> {
   const select = new TimeSelect(time, minuteStep);
   return showChooser(
+    "选择时间",
     () => <DateWheels select={select} />,
     () => select.time,
   );

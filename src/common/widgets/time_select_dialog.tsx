@@ -1,7 +1,7 @@
 import { defineComponent, ref, shallowRef } from "vue";
 import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
-import { ButtonTips } from "./button_tips";
+import { Button } from "./button";
 import { DateSelect, QuarterSelect, type SelectBase, WeekSelect } from "./date_select";
 import { DateWheels } from "./date_wheels";
 import css from "./time_select_dialog.module.css";
@@ -72,8 +72,10 @@ const PeriodMenu = defineComponent(
           </div>
         ))}
         <div class={css.buttons}>
-          <ButtonTips outlined title="取消" onClick={() => props.onClose()} />
-          <ButtonTips title="确认" onClick={confirm} />
+          <Button look="second" onClick={() => props.onClose()}>
+            取消
+          </Button>
+          <Button onClick={confirm}>确认</Button>
         </div>
       </>
     );
@@ -83,6 +85,7 @@ const PeriodMenu = defineComponent(
 const showPeriodMenu = (below: Element, tabs: readonly Tab[], startTab: number, interval: boolean) => {
   const menu = open<ChosenPeriod>({
     look: "dropdown",
+    name: "时间筛选",
     below,
     draw: () => (
       <PeriodMenu tabs={tabs} startTab={startTab} interval={interval} onClose={(chosen) => menu.close(chosen)} />

@@ -4,7 +4,7 @@ import "vant/es/picker/index.css"; // without the tabs and spinners that it coul
 import { defineComponent, onMounted, onUnmounted, ref } from "vue";
 import css from "./wheels.module.css";
 
-/** Wheels side by side, as wide as their texts need. `onTurn` hears what all of them stand on, whenever one has come to rest. */
+/** Wheels side by side, as wide as their texts need. `onTurn` is called with the values of all wheels whenever one stops. */
 export const Wheels = defineComponent(
   (props: {
     wheels: { text: string; value: number }[][];

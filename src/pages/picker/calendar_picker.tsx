@@ -1,7 +1,7 @@
 import { Calendar, type CalendarDayItem } from "vant/es/calendar";
 import "vant/es/style/base.css";
 import "vant/es/calendar/index.css"; // without the icons, buttons and pop-ups that it could have
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { toast } from "#/overlay/toast";
@@ -38,7 +38,11 @@ export const CalendarPicker = page<{ single?: boolean }, [start: string, end: st
     return () => (
       <PageFrame title="日期选择" background="var(--accent)" onColor>
         {{
-          actions: () => <FlatButton onClick={confirm}>确定</FlatButton>,
+          actions: () => (
+            <Button plain onClick={confirm}>
+              确定
+            </Button>
+          ),
           default: () => (
             <Calendar
               class={css.calendar}
