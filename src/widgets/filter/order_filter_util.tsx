@@ -106,6 +106,7 @@ export const showPayTypeBottomSheet = (current = "") => choose(PAY_TYPES, (payTy
 export function showDatePickerBottomSheet({ mode = "dateAndTime" }: { mode?: "date" | "dateAndTime" } = {}) {
   const select = new PastSelect(mode === "dateAndTime");
   return showChooser(
+    "选择日期",
     () => <DateWheels select={select} />,
     () => select.date,
   );
