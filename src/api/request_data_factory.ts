@@ -1,6 +1,5 @@
 import { loginInfo } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { writeJson } from "#/utils/json";
 import { randomInt } from "#/utils/num_util";
 import * as StringTool from "#/utils/string_tool";
 import type { Params } from "./network/encrypt_util";
@@ -27,10 +26,6 @@ export class RequestBuild {
   }
   setMerchantCodeVal(merchantCode: string) {
     return this.add("merchantCode", merchantCode);
-  }
-  /** The JSON text that catering requests send. */
-  buildJsonData() {
-    return writeJson(this.params);
   }
 }
 

@@ -1,4 +1,5 @@
-import { int, part, readOnly, record, text } from "./record";
+import { cateringReply } from "./base_resp";
+import { id, int, part, readOnly, record, text } from "./record";
 
 /** The employee and the store that a catering sign-in stands for. */
 export class Data extends record({
@@ -6,7 +7,7 @@ export class Data extends record({
   client_id: text,
   /** Signs catering requests. Never shown, logged or stored. */
   client_key: text,
-  employee_id: int,
+  employee_id: id,
   employee_name: text,
   login_time: text,
   merchant_code: text,
@@ -23,4 +24,4 @@ export class Data extends record({
 }) {}
 
 /** The catering sign-in. */
-export class CateringLoginResp extends record({ code: int, msg: text, data: readOnly(part(() => Data)) }) {}
+export class CateringLoginResp extends cateringReply({ data: readOnly(part(() => Data)) }) {}

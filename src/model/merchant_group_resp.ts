@@ -1,5 +1,5 @@
-import { Envelope } from "./base_resp";
-import { int, list, part, real, record, sparse, text } from "./record";
+import { openReply } from "./base_resp";
+import { id, int, list, part, real, record, sparse, text } from "./record";
 
 /** A store's master record, as the head office keeps it. */
 export class MerchantInfoList extends record({
@@ -9,8 +9,8 @@ export class MerchantInfoList extends record({
   status: int,
   stockType: int,
   merchantType: int,
-  merchantCategoryId: int,
-  merchantAreaId: int,
+  merchantCategoryId: id,
+  merchantAreaId: id,
   currentCreditLimit: real,
   purchasePayWay: text,
   settleAddress: text,
@@ -33,7 +33,4 @@ export class MerchantInfoList extends record({
 
 export class MerchantGroup extends record({ merchantInfoList: sparse(list(part(() => MerchantInfoList))) }) {}
 
-export class MerchantGroupResp extends record(
-  { code: text, msg: text, result: sparse(part(() => MerchantGroup)) },
-  Envelope,
-) {}
+export class MerchantGroupResp extends openReply({ result: part(() => MerchantGroup) }) {}

@@ -1,9 +1,9 @@
-import { Envelope } from "./base_resp";
-import { int, list, part, real, record, sparse, text } from "./record";
+import { openReply } from "./base_resp";
+import { id, list, part, real, record, text } from "./record";
 
 /** A store, as the store lists offer it and as pages hand it to each other. */
 export class MerchantList extends record({
-  merchantId: int,
+  merchantId: id,
   merchantCode: text,
   merchantName: text,
   contactName: text,
@@ -14,15 +14,4 @@ export class MerchantList extends record({
   openTime: text,
 }) {}
 
-export class MerchantListResp extends record(
-  {
-    merchantList: sparse(list(part(() => MerchantList))),
-    code: text,
-    msg: text,
-    random: text,
-    sign: text,
-    subCode: text,
-    subMsg: text,
-  },
-  Envelope,
-) {}
+export class MerchantListResp extends openReply({ merchantList: list(part(() => MerchantList)) }) {}

@@ -1,13 +1,13 @@
-import { Digits } from "#/utils/json";
+import { Digits, readJson, writeJson } from "#/utils/json";
 
 /** How one JSON value is read and written. `row` is the whole JSON object that it stands in. */
 export interface Field<T> {
   read(json: unknown, where: string, row?: Row): T;
   write(value: T): unknown;
 }
-type Row = Record<string, unknown>;
+export type Row = Record<string, unknown>;
 
-const fail = (where: string, wanted: string, json: unknown): never => {
+export const fail = (where: string, wanted: string, json: unknown): never => {
   throw new TypeError(`${where}: ${wanted} expected, got ${json === null ? "null" : typeof json}`);
 };
 
@@ -30,6 +30,14 @@ export const id = scalar<number | Digits>(
   "whole number",
   (json) => json instanceof Digits || Number.isSafeInteger(json),
 );
+/** An id that some backends send as digits in a text; an empty text is none. */
+export const idOf: Field<Id> = {
+  read: (json, where) => {
+    const digits = typeof json === "string" && /^\s*\+?(-?)0*(\d+)\s*$/.exec(json);
+    return json === "" ? null : id.read(digits ? readJson(`${digits[1]}${digits[2]}`) : json, where);
+  },
+  write: (value) => value,
+};
 /** The text form of whatever arrives. */
 export const textOf: Field<string | null> = {
   read: (json) => (json == null ? null : String(json)),
@@ -58,23 +66,55 @@ export const sparse = <T>(field: Field<T>): Field<T> => ({
 /** The same field, read but never written. */
 export const readOnly = <T>(field: Field<T>): Field<T> => ({ read: field.read, write: () => undefined });
 
-type RecordClass = (new () => { toJson(): unknown }) & { fromJson(json: unknown): unknown };
+export type RecordClass = (new () => { toJson(): unknown }) & { fromJson(json: unknown): unknown };
 /** A record inside a record. */
 export const part = <C extends RecordClass>(type: () => C): Field<InstanceType<C> | null> => ({
   read: (json) => (json == null ? null : (type().fromJson(json) as InstanceType<C>)),
   write: (value) => value?.toJson() ?? null,
 });
+/** A list, without its null items. */
 export const list = <T>(item: Field<T | null>): Field<T[] | null> => ({
   read: (json, where) => {
     if (json == null) return null;
     if (!Array.isArray(json)) return fail(where, "list", json);
-    return json.map((one, i) => item.read(one, `${where}[${i}]`) as T);
+    return json.flatMap((one, i) => {
+      const value = one == null ? null : item.read(one, `${where}[${i}]`);
+      return value === null ? [] : [value];
+    });
   },
   write: (value) => value?.map(item.write) ?? null,
 });
 
+/** The same record or list, for which the backend sends "" where there is none. */
+export const orBlank = <T>(field: Field<T | null>): Field<T | null> => ({
+  read: (json, where, row) => field.read(json === "" ? null : json, where, row),
+  write: field.write,
+});
+/** A record that travels as JSON text inside a text; "" is none. */
+export const jsonText = <T>(field: Field<T | null>): Field<T | null> => ({
+  read: (json, where) => {
+    const inner = text.read(json, where);
+    return field.read(inner ? readJson(inner) : null, where);
+  },
+  write: (value) => (value === null ? null : writeJson(field.write(value))),
+});
+/** A list that travels as JSON text inside a text; "" and an unreadable text are none. */
+export const jsonTextList = <T>(item: Field<T | null>): Field<T[] | null> => {
+  const field = jsonText(list(item));
+  return {
+    read: (json, where) => {
+      try {
+        return field.read(json, where);
+      } catch {
+        return null;
+      }
+    },
+    write: field.write,
+  };
+};
+
 // biome-ignore lint/suspicious/noExplicitAny: fields of every type stand side by side in a declaration
-type Fields = Record<string, Field<any>>;
+export type Fields = Record<string, Field<any>>;
 type Camel<K> = K extends `${infer A}_${infer B}` ? `${A}${Capitalize<Camel<B>>}` : K;
 type Values<F extends Fields> = { [K in keyof F as Camel<K>]: F[K] extends Field<infer T> ? T : never };
 const camel = (key: string) => key.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
@@ -107,4 +147,27 @@ export function record<F extends Fields, P extends object = object>(fields: F, p
     new (values?: Partial<Values<F>>): P & Values<F> & { toJson(): Row };
     fromJson<T>(this: new () => T, json: unknown): T;
   };
+}
+
+const RECEIVED = Symbol("received");
+
+/** A record that goes back to its backend: it is written with every key that came with it, declared or not. */
+export function wholeRecord<F extends Fields, P extends object = object>(fields: F, parent?: new () => P) {
+  const Base = record(fields, parent);
+  const { fromJson } = Base;
+  const { toJson } = Base.prototype;
+  Base.fromJson = function <T>(this: new () => T, json: unknown): T {
+    return Object.assign(fromJson.call(this, json) as object, { [RECEIVED]: json }) as T;
+  };
+  Base.prototype.toJson = function (this: Row & { [RECEIVED]?: Row }) {
+    const row = { ...this[RECEIVED] };
+    for (const [key, value] of Object.entries(toJson.call(this))) {
+      // A key that its field leaves out stays as it came, unless the member was emptied since.
+      const wasEmptied = this[camel(key)] === null && fields[key]?.read(row[key], key, row) !== null;
+      if (value !== undefined) row[key] = value;
+      else if (wasEmptied) delete row[key];
+    }
+    return row;
+  };
+  return Base;
 }

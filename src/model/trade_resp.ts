@@ -1,4 +1,4 @@
-import { Envelope } from "./base_resp";
+import { openReply } from "./base_resp";
 import { type Field, int, list, or, part, real, record, sparse, text } from "./record";
 
 /** A reply has to name every amount: a missing one would read as no money at all. */
@@ -97,16 +97,7 @@ export class MallStatistics extends record({
 }) {}
 
 /** A period's trade figures. */
-export class TradeResp extends record(
-  {
-    statistics: sparse(part(() => Statistics)),
-    mallStatistics: sparse(part(() => MallStatistics)),
-    code: text,
-    msg: text,
-    random: text,
-    sign: text,
-    subCode: text,
-    subMsg: text,
-  },
-  Envelope,
-) {}
+export class TradeResp extends openReply({
+  statistics: part(() => Statistics),
+  mallStatistics: part(() => MallStatistics),
+}) {}

@@ -1,7 +1,7 @@
-import { envelope } from "./base_resp";
+import { cateringReply } from "./base_resp";
 import { part, record, text } from "./record";
 
 class UploadedImg extends record({ url: text }) {}
 
 /** Where an uploaded picture is kept. */
-export class UploadImgResp extends record({ ...envelope, data: part(() => UploadedImg) }) {}
+export class UploadImgResp extends cateringReply({ data: part(() => UploadedImg) }) {}

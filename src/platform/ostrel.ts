@@ -1,10 +1,11 @@
+import type { Digits } from "#/utils/json";
 import { isAndroid } from "./device";
 
 /** Whose cameras are watched, and by whom. */
 export interface Ostrel {
   appId: string;
   merchantCode: string;
-  operatorId: number;
+  operatorId: number | Digits;
   operatorName: string;
 }
 

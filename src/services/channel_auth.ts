@@ -1,15 +1,12 @@
 import * as Requests from "#/api/network/requests/workbench";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { writeJson } from "#/utils/json";
 
 /** A store authorises a sales channel on a page of that channel. Without a code, the channel asks which store it is. */
 export async function openChannelAuth(channelType: number | string, merchantCode: string | null | undefined) {
-  const reply = await Requests.requestStoreAuthUrl(
-    writeJson({ channel_type: channelType, merchant_code: merchantCode }),
-  );
-  if (!accepted(reply, { centered: true })) return;
+  const reply = await Requests.requestStoreAuthUrl({ channel_type: channelType, merchant_code: merchantCode });
+  if (!okOrToast(reply, ONLY_200, { centered: true })) return;
   const { url } = (reply.data ?? {}) as { url?: unknown };
   await Application.push(Routes.storeAuthWebPage, { url: typeof url === "string" ? url : "", title: "" });
 }

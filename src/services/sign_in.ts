@@ -1,4 +1,5 @@
 import * as Requests from "#/api/network/requests/login";
+import { ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
 import { endSession, Global } from "#/global";
 import type { CateringLoginResp } from "#/model/catering_login_resp";
 import type { LoginResp } from "#/model/login_resp";
@@ -29,10 +30,7 @@ async function saveCredentials(userName: string, password: string) {
 /** Signs in to the catering backend and then to the retail one. True: the main shell can open. */
 export async function signIn(userName: string, password: string): Promise<boolean> {
   const reply = await Requests.appLogin(userName, password);
-  if (reply.code !== 200) {
-    toast(reply.msg ?? "");
-    return false;
-  }
+  if (!okOrToast(reply, ONLY_200)) return false;
   toast("登录成功");
   void saveCredentials(userName, password);
   beginCateringSession(reply);
@@ -63,10 +61,7 @@ async function askRetail(userName: string, password: string): Promise<LoginResp 
     return null;
   }
   const reply = await Requests.login(userName, password);
-  if (!reply.isSuccess()) {
-    toast(reply.getErrMsg());
-    return null;
-  }
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   toast("登录成功");
   void saveCredentials(userName, password);
   return reply;

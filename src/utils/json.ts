@@ -1,7 +1,7 @@
 /** A whole number too long for a double: one object for one number, so that === compares it, and written digit for digit. */
 export class Digits {
   private static readonly known = new Map<string, Digits>();
-  private constructor(private readonly text: string) {
+  private constructor(readonly text: string) {
     Object.freeze(this);
   }
   static of(text: string) {

@@ -28,7 +28,13 @@ beforeEach(() => {
   fetched.mockImplementation(() => reply({ code: "SUCCESS", msg: "" }));
   Global.appVersion = "1.2.3";
   Global.userName = "13800000001";
-  Global.loginResp = LoginResp.fromJson({ key: "secret-key", partnerId: "P", appId: "A", merchantCode: "M" });
+  Global.loginResp = LoginResp.fromJson({
+    code: "SUCCESS",
+    key: "secret-key",
+    partnerId: "P",
+    appId: "A",
+    merchantCode: "M",
+  });
   Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { client_id: "C", client_key: "secret" } });
 });
 afterEach(() => vi.unstubAllGlobals());
@@ -50,7 +56,7 @@ test("each kind of request carries its own address, headers and body, whatever c
   const field = (name: string) => `--${boundary}\r\ncontent-disposition: form-data; name="${name}"\r\n\r\n`;
   expect(form.body).toMatch(`${field("a")}x\n"y"\r\n${field("c")}2\r\n${field("sign")}`);
 
-  await postJson(BaseResp, "/table/list", '{"page":1}');
+  await postJson(BaseResp, "/table/list", { page: 1 });
   const json = sent();
   expect(json.url).toBe("https://catering.example/table/list");
   expect(Object.keys(json.headers).sort()).toEqual(["client-id", "client-sign", "client-time", "content-type"]);

@@ -45,14 +45,15 @@ export function post<C extends Reader>(
   });
 }
 
-/** A post to the catering backend, and some of the merchant platform's: a JSON text, signed in its headers. */
+/** A post to the catering backend, and some of the merchant platform's: JSON, signed in its headers. */
 export function postJson<C extends Reader>(
   type: C,
   path: string,
-  body: string,
+  params: object,
   { baseUrl = Api.CY_BASE_URL, requestLoading = true, useSign = true } = {},
 ): Promise<InstanceType<C>> {
   return call(type, requestLoading, () => {
+    const body = writeJson(params);
     LogUtil.log("params == ", () => withoutSecrets(body));
     const headers = useSign
       ? { ...cateringHeaders(cateringInfo(), body), "content-type": JSON_TYPE }

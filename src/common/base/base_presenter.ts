@@ -1,31 +1,28 @@
-import type { Envelope } from "#/model/base_resp";
+import type { Codes, Reply } from "#/model/base_resp";
 import { toast } from "#/overlay/toast";
 
-const SUCCESS = new Set(["SUCCESS", "1000", "200"]);
+// The judges of a reply. Each returns true when the reply's code is among `codes`; they differ in what they show.
 
-/** The codes with which the backends say yes. */
-export const isSuccess = (code: string | number | null) => SUCCESS.has(String(code));
+export { ANY_SUCCESS, ONLY_0, ONLY_200, ONLY_S, ONLY_SUCCESS } from "#/model/base_resp";
 
-interface Reply {
-  code: string | number | null;
-  msg: string | null;
-}
-/** Judges a reply: true, or false once its message has been shown. */
-export function accepted(reply: Reply, look?: { centered: boolean }): boolean {
-  if (isSuccess(reply.code)) return true;
-  toast(reply.msg ?? "", look);
-  return false;
-}
+type Look = { centered: boolean };
 
-/** The same for stock and its documents, where only "SUCCESS" means yes and a more detailed message may stand beside the plain one. */
-export function succeeded(reply: Envelope): boolean {
-  if (reply.isSuccess()) return true;
-  toast(reply.getErrMsg());
-  return false;
+/** Shows nothing. */
+export const isSuccess = (reply: Pick<Reply, "code">, codes: Codes) => codes.includes(reply.code);
+
+/** Shows the message of a refusal. */
+export function okOrToast(reply: Pick<Reply, "code" | "msg">, codes: Codes, look?: Look) {
+  const ok = isSuccess(reply, codes);
+  if (!ok) toast(reply.msg, look);
+  return ok;
 }
 
-/** Judges the reply to a change, whose message is shown either way. */
-export function reported(reply: Reply): boolean {
-  toast(reply.msg ?? "", { centered: true });
-  return isSuccess(reply.code);
+/** Shows the detailed message of a refusal (subMsg, else msg), as stock and its documents do. */
+export const okOrToastDetail = (reply: Reply, codes: Codes, look?: Look) =>
+  okOrToast({ code: reply.code, msg: reply.getErrMsg() }, codes, look);
+
+/** Shows the message after a success too, centred unless told otherwise. */
+export function toastEitherWay(reply: Pick<Reply, "code" | "msg">, codes: Codes, look: Look = { centered: true }) {
+  toast(reply.msg, look);
+  return isSuccess(reply, codes);
 }

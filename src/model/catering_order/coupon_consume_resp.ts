@@ -1,3 +1,4 @@
+import { cateringReply } from "#/model/base_resp";
 import { int, list, part, record, text } from "#/model/record";
 
 /** A voucher of an outside platform that was redeemed. */
@@ -14,4 +15,4 @@ export class CouponConsumes extends record({
   faceAmt = 0;
 }
 class ConsumeResp extends record({ coupon_consumes: list(part(() => CouponConsumes)) }) {}
-export class CouponConsumeResp extends record({ code: int, msg: text, data: part(() => ConsumeResp) }) {}
+export class CouponConsumeResp extends cateringReply({ data: part(() => ConsumeResp) }) {}

@@ -1,4 +1,4 @@
-import { Envelope, envelope } from "#/model/base_resp";
+import { cateringReply } from "#/model/base_resp";
 import { GoodsMemberPrice, priceFor } from "#/model/dish/price_models";
 import { type Id, id, int, list, or, part, real, record, text } from "#/model/record";
 
@@ -16,7 +16,7 @@ export class GoodsCate extends record({ goods_cate_name: text }) {}
 
 /** A line of an order. */
 export class OrderGoods extends record({
-  order_goods_id: int,
+  order_goods_id: id,
   goods_id: id,
   sku_id: id,
   goods_name: text,
@@ -86,7 +86,7 @@ export class Table extends record({ table_id: id, table_name: text }) {}
 export class OrderEmployee extends record({
   create_time: text,
   employee_name: text,
-  order_employee_id: int,
+  order_employee_id: id,
   order_employee_name: text,
 }) {}
 
@@ -148,5 +148,5 @@ export class RestaurantOrder extends record({
 /** A page of orders. */
 export class RestaurantOrderResponse extends record({ list: list(part(() => RestaurantOrder)) }) {}
 
-export class OrderListReply extends record({ ...envelope, data: part(() => RestaurantOrderResponse) }, Envelope) {}
-export class OrderReply extends record({ ...envelope, data: part(() => RestaurantOrder) }, Envelope) {}
+export class OrderListReply extends cateringReply({ data: part(() => RestaurantOrderResponse) }) {}
+export class OrderReply extends cateringReply({ data: part(() => RestaurantOrder) }) {}

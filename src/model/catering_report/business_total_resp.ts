@@ -1,4 +1,5 @@
-import { int, or, part, real, record, text } from "#/model/record";
+import { cateringReply } from "#/model/base_resp";
+import { int, or, part, real, record } from "#/model/record";
 
 /** A period's order totals. */
 export class Order extends record({
@@ -12,4 +13,4 @@ export class Order extends record({
 
 export class TotalResp extends record({ order: part(() => Order) }) {}
 
-export class BusinessTotalResp extends record({ code: int, msg: text, data: part(() => TotalResp) }) {}
+export class BusinessTotalResp extends cateringReply({ data: part(() => TotalResp) }) {}

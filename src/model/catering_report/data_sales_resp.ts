@@ -1,3 +1,4 @@
+import { cateringReply } from "#/model/base_resp";
 import { int, list, or, part, real, record, text } from "#/model/record";
 
 const sold = { sales_cnt: or(int, 0), sales_amt: or(real, 0) };
@@ -15,4 +16,4 @@ export class Data extends record({
 }) {}
 
 /** What a store sold of one kind of goods in a period. */
-export class DataSalesResp extends record({ code: int, msg: text, data: part(() => Data) }) {}
+export class DataSalesResp extends cateringReply({ data: part(() => Data) }) {}

@@ -1,3 +1,4 @@
+import { cateringReply } from "#/model/base_resp";
 import { int, list, or, part, real, record, text } from "#/model/record";
 
 const none = or(real, 0);
@@ -28,4 +29,4 @@ export class Data extends record({
 }) {}
 
 /** What a store sold in a period, and the sums of all pages. */
-export class GoodsSalesResp extends record({ code: int, msg: text, data: part(() => Data) }) {}
+export class GoodsSalesResp extends cateringReply({ data: part(() => Data) }) {}

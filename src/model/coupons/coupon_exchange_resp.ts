@@ -1,4 +1,5 @@
-import { int, part, readOnly, record, text } from "#/model/record";
+import { cateringReply } from "#/model/base_resp";
+import { int, part, record, text } from "#/model/record";
 
 /** A coupon that a member exchanges for what it names. */
 export class ExchangeCoupon extends record({
@@ -9,8 +10,4 @@ export class ExchangeCoupon extends record({
   member_name: text,
 }) {}
 
-export class CouponExchangeResp extends record({
-  code: int,
-  msg: text,
-  data: readOnly(part(() => ExchangeCoupon)),
-}) {}
+export class CouponExchangeResp extends cateringReply({ data: part(() => ExchangeCoupon) }) {}

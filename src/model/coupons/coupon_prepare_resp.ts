@@ -1,3 +1,4 @@
+import { cateringReply } from "#/model/base_resp";
 import { int, list, or, part, readOnly, real, record, text } from "#/model/record";
 
 /** A coupon of an outside platform, bought by a guest. */
@@ -20,4 +21,4 @@ export class PrepareResp extends record({
   coupon_list: list(part(() => CouponList)),
 }) {}
 
-export class CouponPrepareResp extends record({ code: int, msg: text, data: readOnly(part(() => PrepareResp)) }) {}
+export class CouponPrepareResp extends cateringReply({ data: part(() => PrepareResp) }) {}

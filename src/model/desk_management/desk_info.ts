@@ -1,3 +1,4 @@
+import { cateringReply } from "#/model/base_resp";
 import { type Field, id, int, list, part, record, text } from "#/model/record";
 
 /** A printed code that lies on a table: all that is written in it, and the value by which the backend knows it. */
@@ -33,5 +34,5 @@ export class DeskInfoDetails extends record({
 /** A page of tables. */
 export class DeskInfo extends record({ list: desks, total_count: int, total_page: int }) {}
 
-export class DeskInfoResp extends record({ code: int, msg: text, data: part(() => DeskInfo) }) {}
-export class DeskResp extends record({ code: int, msg: text, data: part(() => DeskInfoDetails) }) {}
+export class DeskInfoResp extends cateringReply({ data: part(() => DeskInfo) }) {}
+export class DeskResp extends cateringReply({ data: part(() => DeskInfoDetails) }) {}

@@ -1,8 +1,9 @@
-import { int, list, or, part, record, text } from "#/model/record";
+import { cateringReply } from "#/model/base_resp";
+import { id, int, list, or, part, record, text } from "#/model/record";
 
 /** A cloud printer of the store. */
 export class PrintModel extends record({
-  print_id: int,
+  print_id: id,
   name: text,
   /** How it is connected. */
   type: int,
@@ -20,4 +21,4 @@ export class PrintModel extends record({
 
 export class PrintData extends record({ list: or(list(part(() => PrintModel)), () => []) }) {}
 /** The reply to a query for printers. */
-export class PrintResp extends record({ code: int, msg: text, data: part(() => PrintData) }) {}
+export class PrintResp extends cateringReply({ data: part(() => PrintData) }) {}

@@ -1,3 +1,4 @@
+import { cateringReply } from "#/model/base_resp";
 import { any, type Field, id, int, list, part, record, sparse, text } from "#/model/record";
 
 export class Label extends record({
@@ -41,17 +42,17 @@ export class CategoryModel extends record({
   create_time: text,
   create_employee_name: text,
   update_time: text,
-  update_employee_id: int,
+  update_employee_id: id,
   update_employee_name: text,
   children_category: sparse(categories),
-  create_employee_id: int,
+  create_employee_id: id,
   msg: text,
 }) {
   /** The category manager shows what is below it. */
   expanded = false;
 }
 
-export class DishCategoryResp extends record({ code: int, msg: text, data: sparse(categories) }) {}
+export class DishCategoryResp extends cateringReply({ data: categories }) {}
 
 /** A single category. */
-export class DishCategoryInfoResp extends record({ code: int, msg: text, data: sparse(part(() => CategoryModel)) }) {}
+export class DishCategoryInfoResp extends cateringReply({ data: part(() => CategoryModel) }) {}

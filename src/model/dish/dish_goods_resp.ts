@@ -1,3 +1,4 @@
+import { cateringReply } from "#/model/base_resp";
 import { MenuGoodsAttr, type MenuGoodsPlus, OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
 import { type Field, type Id, id, int, list, or, part, readOnly, real, record, sparse, text } from "#/model/record";
 import { GoodsPriceModel, SkuMemberPrice, SkuPriceModel } from "./price_models";
@@ -273,7 +274,7 @@ export class GoodsResult extends record({
 }
 
 /** A page of dishes. */
-export class DishGoodsResp extends record({ code: int, data: sparse(part(() => GoodsResult)), msg: text }) {}
+export class DishGoodsResp extends cateringReply({ data: part(() => GoodsResult) }) {}
 
 /** A single dish. */
-export class DishResp extends record({ code: int, data: sparse(part(() => GoodsModel)), msg: text }) {}
+export class DishResp extends cateringReply({ data: part(() => GoodsModel) }) {}

@@ -1,9 +1,9 @@
-import { Envelope, envelope } from "#/model/base_resp";
-import { int, list, part, record, text } from "#/model/record";
+import { openReply } from "#/model/base_resp";
+import { id, int, list, part, record, text } from "#/model/record";
 
 /** Someone who works for a merchant. */
 export class EmployeeList extends record({
-  operatorId: int,
+  operatorId: id,
   operatorName: text,
   merchantCode: text,
   loginName: text,
@@ -12,4 +12,4 @@ export class EmployeeList extends record({
   isManager: int,
 }) {}
 
-export class EmployeeListResp extends record({ employeeList: list(part(() => EmployeeList)), ...envelope }, Envelope) {}
+export class EmployeeListResp extends openReply({ employeeList: list(part(() => EmployeeList)) }) {}

@@ -1,4 +1,4 @@
-import { Envelope, envelope } from "#/model/base_resp";
+import { openReply } from "#/model/base_resp";
 import { type Field, id, list, part, record, sparse, text } from "#/model/record";
 
 const categories: Field<Category[] | null> = sparse(list(part(() => Category)));
@@ -11,4 +11,4 @@ export class Category extends record({
   children: categories,
 }) {}
 
-export class CategoryResp extends record({ ...envelope, result: categories }, Envelope) {}
+export class CategoryResp extends openReply({ result: categories }) {}

@@ -1,4 +1,4 @@
-import { Envelope, envelope } from "#/model/base_resp";
+import { openReply } from "#/model/base_resp";
 import { bool, id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 
 /** What goods are in every record of the shop. */
@@ -46,4 +46,4 @@ export class GoodsList extends record({
   items: sparse(list(part(() => Goods))),
 }) {}
 
-export class GoodsResp extends record({ ...envelope, result: sparse(part(() => GoodsList)) }, Envelope) {}
+export class GoodsResp extends openReply({ result: part(() => GoodsList) }) {}

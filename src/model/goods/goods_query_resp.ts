@@ -1,4 +1,4 @@
-import { Envelope, envelope } from "#/model/base_resp";
+import { openReply } from "#/model/base_resp";
 import { id, int, list, or, part, real, realOf, record, sparse, text, textOf } from "#/model/record";
 import { shopGoods } from "./goods_list_resp";
 
@@ -39,11 +39,11 @@ export class GoodsQuery extends record({
   inventoryStock: or(int, 0),
 }) {}
 
-export class GoodsQueryResp extends record({ ...envelope, result: sparse(part(() => GoodsQuery)) }, Envelope) {}
+export class GoodsQueryResp extends openReply({ result: part(() => GoodsQuery) }) {}
 
 /** New goods as they were saved. */
 export class GoodsAddResult extends record({ id }) {}
-export class GoodsAddResp extends record({ ...envelope, result: sparse(part(() => GoodsAddResult)) }, Envelope) {}
+export class GoodsAddResp extends openReply({ result: part(() => GoodsAddResult) }) {}
 
 /** What the public goods library knows of a barcode. */
 export class GoodsMiniResp extends record({ productName: text, productPrice: text }) {}

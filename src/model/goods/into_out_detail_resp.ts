@@ -1,4 +1,4 @@
-import { Envelope, envelope } from "#/model/base_resp";
+import { openReply } from "#/model/base_resp";
 import { int, list, part, real, record, sparse, text } from "#/model/record";
 
 /** A movement of one goods' stock: what a document or a sale put in or took out, and what was left. */
@@ -18,4 +18,4 @@ export class Result extends record({
   items: sparse(list(part(() => Items))),
 }) {}
 
-export class IntoOutDetailResp extends record({ ...envelope, result: sparse(part(() => Result)) }, Envelope) {}
+export class IntoOutDetailResp extends openReply({ result: part(() => Result) }) {}

@@ -1,4 +1,4 @@
-import { Envelope, envelope } from "#/model/base_resp";
+import { openReply } from "#/model/base_resp";
 import { id, int, list, or, part, real, realOf, record, sparse, text } from "#/model/record";
 import { shopGoods } from "./goods_list_resp";
 import { GoodsPackage } from "./goods_query_resp";
@@ -20,10 +20,7 @@ export const stockGoods = {
 
 /** The book stock of goods that are being counted. */
 export class InventoryGoodsMsg extends record(stockGoods) {}
-export class InventoryGoodsMsgResp extends record(
-  { ...envelope, result: sparse(list(part(() => InventoryGoodsMsg))) },
-  Envelope,
-) {}
+export class InventoryGoodsMsgResp extends openReply({ result: list(part(() => InventoryGoodsMsg)) }) {}
 
 /** The goods of a check task that a code stands for. */
 export class InventoryGoods extends record({
@@ -32,7 +29,7 @@ export class InventoryGoods extends record({
   packageResponseList: sparse(list(part(() => GoodsPackage))),
   inventoryStock: or(int, 0),
 }) {}
-export class InventoryGoodsResp extends record({ ...envelope, result: sparse(part(() => InventoryGoods)) }, Envelope) {}
+export class InventoryGoodsResp extends openReply({ result: part(() => InventoryGoods) }) {}
 
 /** Any goods of a store that a code stands for. */
 export class FastInventoryGoods extends record({
@@ -45,7 +42,4 @@ export class FastInventoryGoods extends record({
   packageGoodsInfo: sparse(list(part(() => GoodsPackage))),
   inventoryStock: or(int, 0),
 }) {}
-export class FastInventoryGoodsResp extends record(
-  { ...envelope, result: sparse(part(() => FastInventoryGoods)) },
-  Envelope,
-) {}
+export class FastInventoryGoodsResp extends openReply({ result: part(() => FastInventoryGoods) }) {}

@@ -1,4 +1,4 @@
-import { Envelope, envelope } from "#/model/base_resp";
+import { openReply } from "#/model/base_resp";
 import { id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 
 /** A unit in which goods are bought, with what the buyer wants to know of it. */
@@ -54,7 +54,4 @@ export class PurchaseGoods extends record({
   stockInAmount: or(real, 0),
 }) {}
 
-export class PurchaseGoodsQueryResp extends record(
-  { ...envelope, result: sparse(list(part(() => PurchaseGoods))) },
-  Envelope,
-) {}
+export class PurchaseGoodsQueryResp extends openReply({ result: list(part(() => PurchaseGoods)) }) {}

@@ -1,5 +1,5 @@
-import { Envelope, envelope } from "#/model/base_resp";
-import { int, list, or, part, real, realOf, record, sparse } from "#/model/record";
+import { openReply } from "#/model/base_resp";
+import { int, list, or, part, real, realOf, record } from "#/model/record";
 import { stockGoods } from "./inventory_goods_resp";
 
 /** Goods that can go from one store to another, with the stock of both. */
@@ -15,7 +15,4 @@ export class TransferGoods extends record({
   stockInPrice: real,
 }) {}
 
-export class TransferGoodsMsgResp extends record(
-  { ...envelope, result: sparse(list(part(() => TransferGoods))) },
-  Envelope,
-) {}
+export class TransferGoodsMsgResp extends openReply({ result: list(part(() => TransferGoods)) }) {}

@@ -1,8 +1,5 @@
-import { Envelope } from "#/model/base_resp";
-import { int, record, text } from "#/model/record";
+import { openReply } from "#/model/base_resp";
+import { int } from "#/model/record";
 
 /** How many members joined in a period, and how many there are. */
-export class MemberNewResp extends record(
-  { subCode: text, subMsg: text, code: text, msg: text, count: int, totalCount: int },
-  Envelope,
-) {}
+export class MemberNewResp extends openReply({ count: int, totalCount: int }) {}

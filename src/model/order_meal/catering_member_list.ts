@@ -1,4 +1,5 @@
-import { type Field, id, int, list, part, real, record, text } from "#/model/record";
+import { cateringReply } from "#/model/base_resp";
+import { id, int, list, part, real, record, text } from "#/model/record";
 
 export class CateringMemberBindExt extends record({
   mp_open_id: text,
@@ -22,7 +23,7 @@ export class CateringMemberExt extends record({
   identity_card: text,
   license_plate_number: text,
   member_entity_card_no: text,
-  employee_id: int,
+  employee_id: id,
   cash_desk_id: text,
   invite_member_id: id,
 }) {}
@@ -76,21 +77,14 @@ export class CateringMember extends record({
   update_date: text,
 }) {}
 
-const members = list(part(() => CateringMember));
-/** The backend can send empty places among the members. */
-const present: Field<CateringMember[] | null> = {
-  read: (json, where) => members.read(json, where)?.filter(Boolean) ?? null,
-  write: members.write,
-};
-
 /** A page of members. */
 export class CateringMemberList extends record({
-  list: present,
+  list: list(part(() => CateringMember)),
   page: int,
   limit: int,
   total_page: int,
   total_count: int,
 }) {}
 
-export class CateringMemberListResp extends record({ code: int, msg: text, data: part(() => CateringMemberList) }) {}
-export class CateringMemberResp extends record({ code: int, msg: text, data: part(() => CateringMember) }) {}
+export class CateringMemberListResp extends cateringReply({ data: part(() => CateringMemberList) }) {}
+export class CateringMemberResp extends cateringReply({ data: part(() => CateringMember) }) {}

@@ -143,7 +143,7 @@ export class Discount extends record({
 /** The order that is being made up, as it is sent to place it. */
 export class OrderMenuBean extends record({
   merchant_code: text,
-  employee_id: int,
+  employee_id: id,
   member_id: id,
   order_amt: real,
   goods: sparse(sentLines),

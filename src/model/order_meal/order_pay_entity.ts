@@ -1,3 +1,4 @@
+import { cateringReply } from "#/model/base_resp";
 import { int, part, record, text } from "#/model/record";
 
 /** The answer to an order that was placed or paid. */
@@ -6,8 +7,8 @@ export class OrderPayEntity extends record({
   /** 0 unpaid, 1 paid, 2 failed, 3 the payer still has to confirm it. */
   payStatus: int,
 }) {}
-export class OrderPayResp extends record({ code: int, msg: text, data: part(() => OrderPayEntity) }) {}
+export class OrderPayResp extends cateringReply({ data: part(() => OrderPayEntity) }) {}
 
 /** What a member pays with, once. */
 export class CateringMemberCode extends record({ pay_code: text }) {}
-export class CateringMemberCodeResp extends record({ code: int, msg: text, data: part(() => CateringMemberCode) }) {}
+export class CateringMemberCodeResp extends cateringReply({ data: part(() => CateringMemberCode) }) {}

@@ -1,4 +1,5 @@
-import { int, list, or, part, real, record, sparse, text } from "#/model/record";
+import { cateringReply } from "#/model/base_resp";
+import { id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 
 const numbers = or(list(real), () => []);
 const texts = or(list(text), () => []);
@@ -81,7 +82,7 @@ export class CashConfig extends record({
 export class ConfigData extends record({
   cash_config: sparse(part(() => CashConfig)),
   create_time: text,
-  employee_id: int,
+  employee_id: id,
   employee_name: text,
   fetch_config: sparse(part(() => FetchConfig)),
   merchant_code: text,
@@ -90,4 +91,4 @@ export class ConfigData extends record({
   take_config: sparse(part(() => TakeConfig)),
 }) {}
 
-export class StoreConfigResp extends record({ code: int, data: sparse(part(() => ConfigData)), msg: text }) {}
+export class StoreConfigResp extends cateringReply({ data: part(() => ConfigData) }) {}

@@ -1,4 +1,4 @@
-import { Envelope } from "#/model/base_resp";
+import { openReply } from "#/model/base_resp";
 import { int, list, part, real, record, text } from "#/model/record";
 
 /** One of a store's fund accounts. */
@@ -12,4 +12,4 @@ export class Property extends record({
   totalBalance: real,
 }) {}
 
-export class PropertyResponse extends record({ code: text, msg: text, list: list(part(() => Property)) }, Envelope) {}
+export class PropertyResponse extends openReply({ list: list(part(() => Property)) }) {}

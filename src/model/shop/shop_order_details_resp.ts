@@ -1,6 +1,6 @@
-import { Envelope, envelope } from "#/model/base_resp";
-import { part, record } from "#/model/record";
+import { openReply } from "#/model/base_resp";
+import { part } from "#/model/record";
 import { ShopOrderTakeout } from "./shop_order_takeout";
 
 /** The reply to a query for one mall order. */
-export class ShopOrderDetailsResp extends record({ ...envelope, result: part(() => ShopOrderTakeout) }, Envelope) {}
+export class ShopOrderDetailsResp extends openReply({ result: part(() => ShopOrderTakeout) }) {}

@@ -1,10 +1,7 @@
-import { Envelope } from "#/model/base_resp";
+import { openReply } from "#/model/base_resp";
 import { int, list, part, record, text } from "#/model/record";
 
 /** A camera recorder of a store. */
 export class NvrDevice extends record({ deviceName: text, deviceSn: text }) {}
 
-export class NvrDeviceResp extends record(
-  { code: text, msg: text, result: list(part(() => NvrDevice)), totalCount: int },
-  Envelope,
-) {}
+export class NvrDeviceResp extends openReply({ result: list(part(() => NvrDevice)), totalCount: int }) {}

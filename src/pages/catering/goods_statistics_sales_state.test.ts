@@ -17,13 +17,13 @@ const sold = (goods_name: string, single: [number, number], pack: [number, numbe
 });
 const goods = vi.spyOn(Requests, "getGoodsStatisticsGoodsSales");
 const packages = vi.spyOn(Requests, "getGoodsDataSales");
-const asked = (request: typeof goods | typeof packages) => JSON.parse(request.mock.lastCall![0]);
+const asked = (request: typeof goods | typeof packages) => JSON.parse(JSON.stringify(request.mock.lastCall![0]));
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 1, 9, 30) });
   Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { role: 0, client_id: "H" } });
   goods.mockImplementation(async (body) => {
-    const { page } = JSON.parse(body);
+    const { page } = JSON.parse(JSON.stringify(body));
     const list =
       page === 1 ? [sold("鱼", [5, 12.1], [2, 3.3]), sold("茶", [3, 19.799999999999997])] : [sold("饭", [1, 2])];
     return GoodsSalesResp.fromJson({

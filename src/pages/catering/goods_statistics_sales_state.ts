@@ -1,11 +1,10 @@
 import * as Requests from "#/api/network/requests/catering_report";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
 import { Data } from "#/model/catering_report/goods_sales_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { merchantCodeFor } from "#/services/catering_store";
 import * as DateUtil from "#/utils/date_util";
-import { writeJson } from "#/utils/json";
 import { tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 
@@ -110,8 +109,8 @@ export class GoodsStatisticsSalesState extends Observed {
       stat_meal_type: this.tab === SINGLE ? 1 : undefined,
       merchant_code: merchantCodeFor(this.store),
     };
-    const reply = await Requests.getGoodsStatisticsGoodsSales(writeJson(body));
-    if (!accepted(reply)) return null;
+    const reply = await Requests.getGoodsStatisticsGoodsSales(body);
+    if (!okOrToast(reply, ONLY_200)) return null;
     const data = reply.data ?? new Data();
     const { list = [], totalPage = 0 } = data.goodsStatisticsSales ?? {};
     const rows = list.map((row) => goodsRow(row.goodsName, row, row.goodsItemSubtotal));
@@ -127,8 +126,8 @@ export class GoodsStatisticsSalesState extends Observed {
       data_sort: this.sort,
       merchant_code: merchantCodeFor(this.store),
     };
-    const reply = await Requests.getGoodsDataSales(writeJson(body));
-    if (!accepted(reply)) return null;
+    const reply = await Requests.getGoodsDataSales(body);
+    if (!okOrToast(reply, ONLY_200)) return null;
     const { salesList = [], salesTotal } = reply.data ?? {};
     const row = (name: string | null, sold?: { salesCnt: number; salesAmt: number }) => [
       name ?? "",

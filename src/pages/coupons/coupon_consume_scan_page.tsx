@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/coupons";
 import { createRestaurantRequestParams } from "#/api/request_data_factory";
-import { isSuccess } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { cateringInfo } from "#/global";
 import { toast } from "#/overlay/toast";
@@ -28,11 +28,11 @@ const REASONS = [
 /** Writes off exchange coupons. */
 export const CouponConsumeScanPage = page("CouponConsumeScanPage", () => {
   const paramsFor = (code: string) => createRestaurantRequestParams().add("coupon_no", code);
-  const ask = (code: string) => Requests.requestCouponExchangeQuery(paramsFor(code).buildJsonData());
+  const ask = (code: string) => Requests.requestCouponExchangeQuery(paramsFor(code).params);
   const consume = async (code: string) => {
     const params = paramsFor(code).add("employee_id", String(cateringInfo().employeeId));
     try {
-      return await Requests.requestCouponExchangeConsume(params.buildJsonData());
+      return await Requests.requestCouponExchangeConsume(params.params);
     } catch (error) {
       // The answer may be lost, and the coupon used up all the same.
       const now = await ask(code);
@@ -42,13 +42,13 @@ export const CouponConsumeScanPage = page("CouponConsumeScanPage", () => {
   };
   const take = async (code: string) => {
     const found = await ask(code);
-    if (!isSuccess(found.code) || !found.data) return toast(found.msg ?? "", { centered: true });
+    if (!isSuccess(found, ONLY_200) || !found.data) return toast(found.msg, { centered: true });
     const { couponStatus, couponName } = found.data;
     if (couponStatus !== USABLE) return toast(REASONS[couponStatus ?? -1] ?? "该券不可用", { centered: true });
     if (!(await confirm(`确认核销${couponName ?? ""}么？`, { title: "核销确认", okButton: "确认" }))) return;
 
     const used = await consume(code);
-    if (!isSuccess(used.code)) return announce(used.msg ?? "");
+    if (!isSuccess(used, ONLY_200)) return announce(used.msg);
     speak("核销成功");
     await Application.pushForResult(Routes.couponConsumeResultPage, { data: used.data });
   };

@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/coupons";
 import { createRestaurantRequestParams } from "#/api/request_data_factory";
+import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { loginInfo } from "#/global";
 import { toast } from "#/overlay/toast";
@@ -15,15 +16,15 @@ import css from "./write_off_scanner.module.css";
 export const TripartiteConsumeScanPage = page("TripartiteConsumeScanPage", (_, self) => {
   const take = async (code: string) => {
     const params = createRestaurantRequestParams().add("coupon_code", code);
-    const found = await Requests.requestMarketCouponPrepare(params.buildJsonData());
-    if (found.code !== 200 || !found.data) return toast(found.msg ?? "", { centered: true });
+    const found = await Requests.requestMarketCouponPrepare(params.params);
+    if (!isSuccess(found, ONLY_200) || !found.data) return toast(found.msg, { centered: true });
     const { channelType, couponList } = found.data;
     const titles = (couponList ?? []).map(({ title }) => `${title ?? ""} `).join("");
     if (!(await confirm(`确认核销${titles}么？`, { title: "核销确认", okButton: "确认" }))) return;
 
     params.add("channel_type", channelType).add("employee_id", loginInfo().operatorId);
-    const used = await Requests.requestMarketCouponConsume(params.buildJsonData());
-    if (used.code !== "200") return announce(used.msg ?? "");
+    const used = await Requests.requestMarketCouponConsume(params.params);
+    if (!isSuccess(used, ONLY_200)) return announce(used.msg);
     self.close();
     speak("核销成功");
     await showConsumeSuccess();

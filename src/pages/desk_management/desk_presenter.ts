@@ -1,22 +1,21 @@
 import * as Requests from "#/api/network/requests/desk_management";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { DeskInfo } from "#/model/desk_management/desk_info";
 import type { Id } from "#/model/record";
-import { writeJson } from "#/utils/json";
 
 // What the management of tables asks and changes. Each change answers whether the backend took it.
 
-type Send = (body: string) => Promise<BaseResp>;
-const change = async (send: Send, body: object) => accepted(await send(writeJson(body)));
+type Send = (body: object) => Promise<BaseResp>;
+const change = async (send: Send, body: object) => okOrToast(await send(body), ONLY_200);
 const operatorId = () => String(loginInfo().operatorId);
 
 /** The tables of one area or, without an area, as many as the backend gives at once. */
 export async function requestTables(merchantCode: string | null, regionId?: Id): Promise<DeskInfo | null> {
   const area = regionId === undefined ? {} : { region_id: regionId, page: 1, limit: 1000 };
-  const reply = await Requests.requestTableList(writeJson({ merchant_code: merchantCode, ...area }));
-  return accepted(reply) ? reply.data : null;
+  const reply = await Requests.requestTableList({ merchant_code: merchantCode, ...area });
+  return okOrToast(reply, ONLY_200) ? reply.data : null;
 }
 
 export const addTableArea = (merchantCode: string | null, name: string) =>

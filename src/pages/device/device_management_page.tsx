@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/print";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
 import { FlatButton } from "#/common/widgets/buttons";
 import { LinearGroup } from "#/common/widgets/form_rows";
@@ -10,7 +10,6 @@ import type { PrintModel } from "#/model/device/print_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
-import { writeJson } from "#/utils/json";
 import css from "./device_management_page.module.css";
 
 const CLOUD = 5;
@@ -21,13 +20,13 @@ const USES = ["收银", "后厨", "标签"];
 export const DeviceManagementPage = page("DeviceManagementPage", () => {
   const printers = new PagedList<PrintModel>(async () => {
     const { merchantCode } = cateringInfo();
-    const reply = await Requests.getPrintList(writeJson({ merchant_code: merchantCode, type: CLOUD }));
-    return accepted(reply) ? { rows: reply.data?.list ?? [], more: false } : null;
+    const reply = await Requests.getPrintList({ merchant_code: merchantCode, type: CLOUD });
+    return okOrToast(reply, ONLY_200) ? { rows: reply.data?.list ?? [], more: false } : null;
   });
   const edit = (data?: PrintModel) => Application.push(Routes.addPrinterPage, { data });
 
   const row = (printer: PrintModel) => (
-    <button key={printer.printId ?? undefined} type="button" class={css.printer} onClick={() => edit(printer)}>
+    <button key={String(printer.printId)} type="button" class={css.printer} onClick={() => edit(printer)}>
       <span class={css.name}>{printer.name}</span>
       {/* How it is connected and what it prints; a code that nobody knows has no name. */}
       <span class={css.kind}>

@@ -5,12 +5,13 @@ import { CateringLoginResp } from "#/model/catering_login_resp";
 import { CategoryModel, DishCategoryInfoResp } from "#/model/dish/dish_category_list_resp";
 import { GoodsModel, MealGoods } from "#/model/dish/dish_goods_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
+import { writeJson } from "#/utils/json";
 
 /** What the backend was asked, and what it says. */
 const backend = vi.hoisted(() => ({ asked: [] as string[], code: 200 }));
 vi.mock("#/api/network/requests/dish", () => {
-  const answer = async (body: string) => {
-    backend.asked.push(body);
+  const answer = async (body: object) => {
+    backend.asked.push(writeJson(body));
     return BaseResp.fromJson({ code: backend.code, msg: "" });
   };
   return {
@@ -27,7 +28,7 @@ const { offered, PickedDishes } = await import("./package/picked_dishes");
 
 beforeEach(() => {
   const data = { role: 0, merchant_code: "BRAND", client_id: "BRAND", employee_id: 7 };
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ data });
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data });
   backend.code = 200;
 });
 

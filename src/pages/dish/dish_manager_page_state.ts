@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/dish";
-import { reported } from "#/common/base/base_presenter";
+import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { cateringInfo } from "#/global";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
@@ -8,7 +8,6 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import { merchantCodeFor } from "#/services/catering_store";
 import * as CategoryManager from "#/services/goods/category_manager";
 import * as DishManager from "#/services/goods/dish_manager";
-import { writeJson } from "#/utils/json";
 import { Observed } from "#/utils/observed";
 
 /** A store's dishes by category, and their order within one. */
@@ -40,15 +39,13 @@ export class DishManagerPageState extends Observed {
     const { category, list } = this.dishes;
     if (!this.sorting) this.sorting = true;
     else if (category && list) {
-      const reply = await Requests.requestGoodsSort(
-        writeJson({
-          category_id: category.id,
-          employee_id: cateringInfo().employeeId,
-          goods_ids: list.rows.map(({ goodsId }) => goodsId),
-          merchant_code: merchantCodeFor(this.store),
-        }),
-      );
-      this.sorting = !reported(reply);
+      const reply = await Requests.requestGoodsSort({
+        category_id: category.id,
+        employee_id: cateringInfo().employeeId,
+        goods_ids: list.rows.map(({ goodsId }) => goodsId),
+        merchant_code: merchantCodeFor(this.store),
+      });
+      this.sorting = !toastEitherWay(reply, ONLY_200);
     }
   }
 }

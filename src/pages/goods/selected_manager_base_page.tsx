@@ -1,3 +1,4 @@
+import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { ButtonTips } from "#/common/widgets/button_tips";
@@ -71,7 +72,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
   /** The list is asked for anew whatever the answer says: it can be lost. */
   const changed = async (request: Promise<BaseResp>, done?: string) => {
     const reply = await request.finally(() => void state.list.refresh());
-    const isDone = reply.isSuccess();
+    const isDone = isSuccess(reply, ONLY_SUCCESS);
     toast((isDone ? (done ?? reply.msg) : reply.getErrMsg()) ?? "", { centered: true });
     return isDone;
   };

@@ -16,7 +16,7 @@ import { turnTable } from "./order_select_table_dialog";
 /** The table of an order that is made up or open. */
 interface OperatedTable {
   merchantCode: string | null;
-  employeeId: number | null;
+  employeeId: Id;
   tableId: Id;
   tableName: string | null;
   /** Other guests can sit down there with an order of their own. */

@@ -1,7 +1,7 @@
 import { ref, useId } from "vue";
 import * as Requests from "#/api/network/requests/employee";
 import { createRequest } from "#/api/request_data_factory";
-import { accepted } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { FlatButton } from "#/common/widgets/buttons";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -24,7 +24,7 @@ export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ dat
     const { params } = createRequest({ merchantCode: data?.merchantCode })
       .add("password", password.value)
       .add("operatorId", loginInfo().operatorId);
-    if (!accepted(await Requests.updateUserPassword(params))) return;
+    if (!okOrToast(await Requests.updateUserPassword(params), ANY_SUCCESS)) return;
     toast("修改成功!");
     self.close();
   });

@@ -1,6 +1,6 @@
 import { defineComponent } from "vue";
 import * as Requests from "#/api/network/requests/workbench";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
 import { RaisedButton } from "#/common/widgets/buttons";
 import { ListView } from "#/common/widgets/list_view";
@@ -11,7 +11,6 @@ import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { ChannelParams } from "#/router/routes/home";
 import { openChannelAuth } from "#/services/channel_auth";
-import { writeJson } from "#/utils/json";
 import css from "./takeaway_store_manager_page.module.css";
 
 const StoreRow = defineComponent(
@@ -34,8 +33,8 @@ const StoreRow = defineComponent(
 /** A brand's stores, each of which is bound to its shop in one sales channel. */
 export const TakeawayStoreManagerPage = page<ChannelParams>("TakeawayStoreManagerPage", ({ channelType, title }) => {
   const stores = new PagedList<SimpleStore>(async () => {
-    const reply = await Requests.requestStoreListSimple(writeJson({ merchant_status: 0 }));
-    return accepted(reply, { centered: true }) ? { rows: reply.data ?? [], more: false } : null;
+    const reply = await Requests.requestStoreListSimple({ merchant_status: 0 });
+    return okOrToast(reply, ONLY_200, { centered: true }) ? { rows: reply.data ?? [], more: false } : null;
   });
   const bind = (merchantCode: string | null) =>
     channelType === "5"

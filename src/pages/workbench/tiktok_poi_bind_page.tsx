@@ -1,6 +1,6 @@
 import { ref } from "vue";
 import * as Requests from "#/api/network/requests/workbench";
-import { reported } from "#/common/base/base_presenter";
+import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
 import { RaisedButton } from "#/common/widgets/buttons";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -8,7 +8,6 @@ import { cateringInfo } from "#/global";
 import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import { guarded } from "#/utils/guarded";
-import { writeJson } from "#/utils/json";
 import css from "./tiktok_poi_bind_page.module.css";
 
 /** Binds a store to its shop in Douyin, by the id that the shop has there. */
@@ -20,15 +19,13 @@ export const TikTokPoiBindPage = page<{ merchantCode?: string | null }>("TikTokP
       toast("请输入抖音POI", { centered: true });
       return;
     }
-    const reply = await Requests.requestStoreBind(
-      writeJson({
-        channel_shop_id: poi.value,
-        channel_type: 5,
-        bind_status: 1,
-        merchant_code: own.role === 0 ? merchantCode : own.merchantCode,
-      }),
-    );
-    reported(reply);
+    const reply = await Requests.requestStoreBind({
+      channel_shop_id: poi.value,
+      channel_type: 5,
+      bind_status: 1,
+      merchant_code: own.role === 0 ? merchantCode : own.merchantCode,
+    });
+    toastEitherWay(reply, ONLY_200);
   });
   return () => (
     <PageFrame title="抖音POI绑定">

@@ -1,7 +1,7 @@
 import * as Api from "#/api/api";
 import * as SettingRequests from "#/api/network/requests/setting";
 import * as Requests from "#/api/network/requests/workbench";
-import { accepted } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, ONLY_200, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo, Global, loginInfo } from "#/global";
 import type { TableConfigbase } from "#/model/order_meal/store_config_resp";
 import { toast } from "#/overlay/toast";
@@ -15,7 +15,6 @@ import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { savedCredentials } from "#/services/sign_in";
 import * as DateUtil from "#/utils/date_util";
-import { writeJson } from "#/utils/json";
 import { getIntByValueStr } from "#/utils/num_util";
 
 // What the workbench asks a backend before a page opens. Each ends without a page when the backend refuses.
@@ -28,8 +27,8 @@ const storeCode = () => {
 
 /** 点餐, once a store is acted for. */
 export async function openOrderMeal() {
-  const reply = await SettingRequests.requestStoreConfig(writeJson({ merchant_code: storeCode() }));
-  if (!accepted(reply, { centered: true })) return;
+  const reply = await SettingRequests.requestStoreConfig({ merchant_code: storeCode() });
+  if (!okOrToast(reply, ONLY_200, { centered: true })) return;
   OrderMealManager.instance.configData = reply.data;
   const path = isPickup(reply.data?.tableConfig?.base) ? Routes.orderMealManagerPage : Routes.orderSelectTablePage;
   await Application.push(path, { data: Global.selectedStore });
@@ -59,7 +58,7 @@ export async function openVideo() {
     merchantCode: storeCode(),
     deviceType: "nvr",
   });
-  if (!accepted(reply)) return;
+  if (!okOrToast(reply, ONLY_SUCCESS)) return;
   const recorder = reply.result?.[0];
   if (!recorder) toast("此帐号下无NVR设备");
   else if (isNative) await bluetoothController.invoke("startVideo", { NvrDeviceId: recorder.deviceSn });
@@ -70,7 +69,7 @@ export async function openVideo() {
 export async function openAssets() {
   const { userName, password } = await savedCredentials();
   const reply = await Requests.zqLogin(userName, password);
-  if (!accepted(reply)) return;
+  if (!okOrToast(reply, ANY_SUCCESS)) return;
   const url = `${Api.FUND_H5_URL}#/react-cli/property?token=${reply.token}`;
   await Application.push(Routes.assetsWebPage, { url, title: "资产" });
 }
@@ -78,15 +77,13 @@ export async function openAssets() {
 /** 交接班: the new shift starts where the last one of the past week ended, else at the sign-in. */
 export async function openShifts() {
   const { merchantCode, employeeId } = cateringInfo();
-  const reply = await Requests.getShiftsList(
-    writeJson({
-      merchant_code: merchantCode,
-      start_time: DateUtil.getDateByPastDay(7, "yyyy-MM-dd HH:mm:ss"),
-      end_time: DateUtil.getNowDateStr(),
-      employee_id: employeeId,
-    }),
-  );
-  if (!accepted(reply, { centered: true })) return;
+  const reply = await Requests.getShiftsList({
+    merchant_code: merchantCode,
+    start_time: DateUtil.getDateByPastDay(7, "yyyy-MM-dd HH:mm:ss"),
+    end_time: DateUtil.getNowDateStr(),
+    employee_id: employeeId,
+  });
+  if (!okOrToast(reply, ONLY_200, { centered: true })) return;
   const last = reply.data?.[reply.data.length - 1];
   await Application.push(Routes.shiftsManagerPage, { startTime: last ? (last.endTime ?? "") : await signInTime() });
 }

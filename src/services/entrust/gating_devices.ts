@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/workbench";
-import { accepted } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import { GatingDevice } from "#/model/entrust/gating_device";
 import { toast } from "#/overlay/toast";
@@ -17,7 +17,7 @@ export async function getGatingDeviceList(merchantCode: string) {
     currentPage: 1,
     pageSize: 20,
   });
-  if (!accepted(reply)) return;
+  if (!okOrToast(reply, ANY_SUCCESS)) return;
   const devices = (Array.isArray(reply.data) ? reply.data : []).map((device) => GatingDevice.fromJson(device));
   if (devices.length === 0) toast("iot设备列表为空");
   else if (!devices.some((device) => WITH_CAMERAS.has(device.deviceCatId ?? ""))) toast("rk3288设备列表为空");

@@ -1,6 +1,6 @@
 import * as DishRequests from "#/api/network/requests/dish";
 import * as Requests from "#/api/network/requests/goods";
-import { accepted, succeeded } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
 import { cateringInfo, loginInfo, onSessionEnd } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
@@ -9,7 +9,6 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import type { TreeNode } from "#/model/tree_node";
 import { toast } from "#/overlay/toast";
 import { getCategoryCode } from "#/services/common_util";
-import { writeJson } from "#/utils/json";
 import * as StringTool from "#/utils/string_tool";
 
 type Nodes = readonly TreeNode<Category>[];
@@ -28,7 +27,7 @@ export async function refresh(): Promise<Nodes | null> {
   if (known?.length) return known;
   const { appId } = loginInfo();
   const reply = await Requests.requestCategoryList({ appId, merchantCode: appId, categoryScene: 1 });
-  if (!succeeded(reply)) return null;
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   known = parseCategoryList(reply.result);
   return known;
 }
@@ -37,7 +36,7 @@ export async function refresh(): Promise<Nodes | null> {
 async function changed(request: Promise<BaseResp>) {
   const reply = await request.finally(forget);
   toast(reply.getErrMsg(), { centered: true });
-  return reply.isSuccess();
+  return isSuccess(reply, ONLY_SUCCESS);
 }
 const who = () => {
   const { appId, merchantCode } = loginInfo();
@@ -89,8 +88,8 @@ function dishStore(store: MerchantList | null) {
 
 /** A store's dish categories as a tree, or null after a refusal. */
 export async function dishRefresh(store: MerchantList | null): Promise<TreeNode<CategoryModel>[] | null> {
-  const reply = await DishRequests.requestDishCategoryList(writeJson(dishStore(store)));
-  return accepted(reply) ? parseDishCategoryList(reply.data) : null;
+  const reply = await DishRequests.requestDishCategoryList(dishStore(store));
+  return okOrToast(reply, ONLY_200) ? parseDishCategoryList(reply.data) : null;
 }
 
 const parseDishCategoryList = (categories: CategoryModel[] | null): TreeNode<CategoryModel>[] =>

@@ -1,10 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { DishGoodsResp } from "#/model/dish/dish_goods_resp";
+import { writeJson } from "#/utils/json";
 
 const answer = vi.hoisted(() => ({ json: {} as object, asked: [] as string[] }));
 vi.mock("#/api/network/requests/dish", () => ({
-  requestDishGoodsList: async (body: string) => {
-    answer.asked.push(body);
+  requestDishGoodsList: async (body: object) => {
+    answer.asked.push(writeJson(body));
     return DishGoodsResp.fromJson(answer.json);
   },
 }));

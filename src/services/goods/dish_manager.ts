@@ -1,10 +1,9 @@
 import * as Requests from "#/api/network/requests/dish";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { onSessionEnd } from "#/global";
 import { Discount } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { withMask } from "#/overlay/loading_mask";
-import { writeJson } from "#/utils/json";
 
 /** A page of a store's dishes. Only the first one holds the mask: a list that loads on stays in use. */
 export const queryDishList = (
@@ -35,13 +34,13 @@ export const queryDishList = (
     goods_channel: wanted.goodsChannel ?? null,
     discount: null,
   };
-  return Requests.requestDishGoodsList(writeJson(body), { requestLoading });
+  return Requests.requestDishGoodsList(body, { requestLoading });
 };
 
 /** The same for a list: the dishes that stand in the category itself or, without one, all of them. null after a refusal. */
 export async function queryDishPage(...asked: Parameters<typeof queryDishList>) {
   const reply = await queryDishList(...asked);
-  if (!accepted(reply)) return null;
+  if (!okOrToast(reply, ONLY_200)) return null;
   const [, page, wanted] = asked;
   const dishes = wanted?.categoryId == null ? reply.data?.dishes : reply.data?.list?.[0]?.goodsList;
   return { rows: dishes ?? [], more: page < (reply.data?.totalPage ?? 0) };
@@ -73,7 +72,7 @@ async function loadUnDiscountGoods(merchantCode: string | null) {
   if (unDiscount.merchantCode !== merchantCode) unDiscount = { merchantCode, goodsIds: new Set() };
   const asked = unDiscount;
   const reply = await queryDishList(merchantCode, 1, { pageSize: 1000 }, false);
-  if (!accepted(reply) || unDiscount !== asked) return;
+  if (!okOrToast(reply, ONLY_200) || unDiscount !== asked) return;
   const dishes = (reply.data?.dishes ?? []).filter((dish) => dish.goodsLimit?.goodsDiscountType === 1);
   unDiscount = { merchantCode, goodsIds: new Set(dishes.map((dish) => dish.goodsId)) };
 }

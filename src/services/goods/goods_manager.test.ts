@@ -24,7 +24,7 @@ const CategoryManager = await import("./category_manager");
 beforeEach(() => {
   vi.spyOn(console, "log").mockImplementation(() => {});
   backend.asked = [];
-  Global.loginResp = LoginResp.fromJson({ appId: "H", merchantCode: "S", operatorId: "7" });
+  Global.loginResp = LoginResp.fromJson({ code: "SUCCESS", appId: "H", merchantCode: "S", operatorId: "7" });
 });
 
 test("the form's fields travel as the backend reads them, for the store that was asked for", async () => {

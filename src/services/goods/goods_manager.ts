@@ -3,9 +3,9 @@ import * as Requests from "#/api/network/requests/goods";
 import * as PurchaseRequests from "#/api/network/requests/purchase";
 import * as TransferRequests from "#/api/network/requests/stocktransfer";
 import { codeOrOwn } from "#/api/request_data_factory";
-import { succeeded } from "#/common/base/base_presenter";
+import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
-import type { Envelope } from "#/model/base_resp";
+import type { Reply } from "#/model/base_resp";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import type { GoodsPackage, GoodsQuery } from "#/model/goods/goods_query_resp";
 import type { Items } from "#/model/goods/into_out_detail_resp";
@@ -54,10 +54,10 @@ const atStore = (merchantCode: string | null | undefined): Params => ({
 });
 
 function pageOf<T>(
-  reply: Envelope & { result: { pageCount: number | null; totalCount: number | null; items: T[] | null } | null },
+  reply: Reply & { result: { pageCount: number | null; totalCount: number | null; items: T[] | null } | null },
   page: number,
 ): Page<T> | null {
-  if (!succeeded(reply)) return null;
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   const { items, pageCount, totalCount } = reply.result ?? {};
   const rows = items ?? [];
   return { rows, more: rows.length > 0 && page < (pageCount ?? Number.POSITIVE_INFINITY), total: totalCount ?? 0 };
@@ -111,7 +111,7 @@ export async function addGoods(given: { fields: GoodsFields; goodsBarcode: strin
     goodsBarcode,
     goodsStatus: 0,
   });
-  if (!succeeded(reply)) return null;
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   if (!reply.result) toast(reply.getErrMsg()); // without an id, nothing was saved
   return reply.result?.id ?? null;
 }
@@ -120,7 +120,10 @@ export async function addGoods(given: { fields: GoodsFields; goodsBarcode: strin
 export async function updateGoods(given: { fields: GoodsFields; goodsId: Id; goodsStatus: number | null } & AtStore) {
   const { fields, merchantCode, ...goods } = given;
   const { operatorId } = loginInfo();
-  return succeeded(await Requests.updateGoods({ ...atStore(merchantCode), operatorId, ...fieldsOf(fields), ...goods }));
+  return okOrToastDetail(
+    await Requests.updateGoods({ ...atStore(merchantCode), operatorId, ...fieldsOf(fields), ...goods }),
+    ONLY_SUCCESS,
+  );
 }
 
 /** A larger pack of goods that are already there. */
@@ -136,12 +139,12 @@ export async function addPackageGoods(given: { goodsId: Id; bigPackage: BigPacka
   const { goodsId, bigPackage, merchantCode } = given;
   const { unit, ...fields } = bigPackage;
   const asked = { ...atStore(merchantCode), goodsId, goodsUnitId: unit?.unitId ?? 0, ...fields };
-  return succeeded(await Requests.addPackageGoods(asked));
+  return okOrToastDetail(await Requests.addPackageGoods(asked), ONLY_SUCCESS);
 }
 
 export async function queryGoods({ goodsId, merchantCode }: { goodsId: Id } & AtStore): Promise<GoodsQuery | null> {
   const reply = await Requests.queryGoods({ ...atStore(merchantCode), goodsId });
-  return succeeded(reply) ? reply.result : null;
+  return okOrToastDetail(reply, ONLY_SUCCESS) ? reply.result : null;
 }
 
 /** A category's goods, with what the store has of them. */
@@ -196,7 +199,7 @@ const found = (
 /** By the goods' own barcode. */
 export async function queryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) {
   const reply = await Requests.queryGoodsByBarcode({ ...atStore(merchantCode), goodsBarcode: barcode });
-  if (!succeeded(reply)) return null;
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   const { result } = reply;
   return result ? found(Lines.goodsQuery2Goods(result), result, result.goodsPackageList) : [];
 }
@@ -204,7 +207,7 @@ export async function queryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) 
 /** By the goods' own barcode or a package's. */
 export async function queryFastInventoryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) {
   const reply = await Requests.getAllPackageByBarcode({ ...atStore(merchantCode), goodsBarcode: barcode });
-  if (!succeeded(reply)) return null;
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   const { result } = reply;
   return result ? found(Lines.fastInventoryGoodsQuery2Goods(result), result, result.packageGoodsInfo) : [];
 }
@@ -216,7 +219,7 @@ interface CheckTask extends AtStore {
 /** Among the goods of a check task, by a barcode or a text. */
 export async function queryInventoryGoodsByBarcode({ merchantCode, ...asked }: CheckTask & { goodsInfo: string }) {
   const reply = await Requests.queryGoodsMessageByBarcode({ ...atStore(merchantCode), ...asked });
-  if (!succeeded(reply)) return null;
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   const { result } = reply;
   return result ? found(Lines.inventoryGoodsQuery2Goods(result), result, result.packageResponseList) : [];
 }
@@ -232,7 +235,9 @@ export async function queryInventoryGoodsList({ merchantCode, checkNo, categoryI
   if (!goods?.rows.length) return goods;
   const rows = goods.rows.map(({ goodsBarcode }) => ({ merchantCode: merchantCode ?? "", goodsBarcode }));
   const details = await Requests.queryGoodsMessage({ appId, superMerchantCode: appId, objectByJson: writeJson(rows) });
-  return succeeded(details) ? { ...goods, rows: Lines.addDetails(goods.rows, details.result) } : null;
+  return okOrToastDetail(details, ONLY_SUCCESS)
+    ? { ...goods, rows: Lines.addDetails(goods.rows, details.result) }
+    : null;
 }
 
 /** Goods that go from one store or supplier (supplierCode) to another store (merchantCode). */
@@ -266,7 +271,7 @@ async function queryTransferGoodsMsg(goods: readonly Pick<Goods, "goodsBarcode">
     currentPage: 1,
     pageSize: 5,
   });
-  return succeeded(reply) ? (reply.result ?? []) : null;
+  return okOrToastDetail(reply, ONLY_SUCCESS) ? (reply.result ?? []) : null;
 }
 
 interface Purchase extends Delivery {
@@ -319,7 +324,7 @@ async function queryPurchaseGoodsMsg(goods: readonly Goods[], order: Purchase): 
     supplierCode,
     procurementOrderJson: writeJson(rows),
   });
-  if (!succeeded(reply)) return null;
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   return (reply.result ?? []).filter(({ packageResponseList }) => packageResponseList?.length);
 }
 

@@ -247,7 +247,7 @@ export class OrderMealManager extends Observed {
   /** What follows is added to an order that was placed before, for its member. */
   appendOrder(order: {
     orderNo: string | null;
-    employeeId: number | null;
+    employeeId: Id;
     merchantCode: string | null;
     merchantName: string | null;
     tableId: Id;

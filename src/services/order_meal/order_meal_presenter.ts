@@ -1,7 +1,7 @@
 import * as OrderRequests from "#/api/network/requests/catering_order";
 import * as TableRequests from "#/api/network/requests/desk_management";
 import * as Requests from "#/api/network/requests/order_meal";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import type { CateringMember } from "#/model/order_meal/catering_member_list";
@@ -16,7 +16,6 @@ import {
 import type { OrderPayEntity } from "#/model/order_meal/order_pay_entity";
 import type { Id } from "#/model/record";
 import type { PayState } from "#/services/payment/payment_follower";
-import { writeJson } from "#/utils/json";
 
 /** The first 200 of a store's tables: in one area or all (null), in one state or all (-1). */
 export async function requestTableList(
@@ -32,8 +31,8 @@ export async function requestTableList(
     limit: 200,
     table_name: tableName,
   };
-  const reply = await TableRequests.requestTableList(writeJson(body));
-  return accepted(reply) ? (reply.data?.list ?? []) : null;
+  const reply = await TableRequests.requestTableList(body);
+  return okOrToast(reply, ONLY_200) ? (reply.data?.list ?? []) : null;
 }
 
 /** The order that a table's guests have; null when there is none. */
@@ -46,15 +45,15 @@ export async function orderAtTable(merchantCode: string | null, tableId: Id) {
 /** A store's areas, the first `limit` of them, and how many there are; null after a refusal. */
 export async function requestTableAreaList(merchantCode: string | null, limit?: number) {
   const body = { merchant_code: merchantCode, page: limit && 1, limit };
-  const reply = await TableRequests.requestTableAreaList(writeJson(body));
-  return accepted(reply) ? { areas: reply.data?.list ?? [], total: reply.data?.totalCount ?? 0 } : null;
+  const reply = await TableRequests.requestTableAreaList(body);
+  return okOrToast(reply, ONLY_200) ? { areas: reply.data?.list ?? [], total: reply.data?.totalCount ?? 0 } : null;
 }
 
 /** A page of the tables that guests can change to: each idle one, followed by the idle ones that share it. */
 export async function requestMultiTableList(merchantCode: string | null, page: number) {
   const body = { merchant_code: merchantCode, region_id: null, business_status: 0, page, limit: 30 };
-  const reply = await TableRequests.requestTableList(writeJson(body));
-  if (!accepted(reply)) return null;
+  const reply = await TableRequests.requestTableList(body);
+  if (!okOrToast(reply, ONLY_200)) return null;
   const idleAt = (table: DeskInfoDetails) => [table, ...(table.childTables ?? []).filter(({ isIdle }) => isIdle)];
   return { rows: (reply.data?.list ?? []).flatMap(idleAt), more: page < (reply.data?.totalPage ?? 0) };
 }
@@ -63,21 +62,21 @@ export async function requestMultiTableList(merchantCode: string | null, page: n
 export async function updateTableBusinessStatus(merchantCode: string | null, tableId: Id) {
   const { employeeId } = cateringInfo();
   const body = { merchant_code: merchantCode, table_ids: [tableId], employee_id: employeeId, business_status: 0 };
-  return accepted(await TableRequests.updateTableBusinessStatus(writeJson(body)));
+  return okOrToast(await TableRequests.updateTableBusinessStatus(body), ONLY_200);
 }
 
 /** Other guests sit down at a table: theirs, or null after a refusal. */
-export async function tableShare(tableId: Id, employeeId: number | null, diners: number) {
+export async function tableShare(tableId: Id, employeeId: Id, diners: number) {
   const body = { merchant_code: null, table_id: tableId, employee_id: employeeId, table_num: diners };
-  const reply = await TableRequests.tableShare(writeJson(body));
-  return accepted(reply) ? reply.data : null;
+  const reply = await TableRequests.tableShare(body);
+  return okOrToast(reply, ONLY_200) ? reply.data : null;
 }
 
 /** The guests of one table, with their order, move to another, which is idle. */
-export async function tableTurn(merchantCode: string | null, from: Id, to: Id, employeeId: number | null) {
+export async function tableTurn(merchantCode: string | null, from: Id, to: Id, employeeId: Id) {
   const body = { merchant_code: null, table_id: to, employee_id: employeeId, turntable_id: from };
   try {
-    return accepted(await TableRequests.tableTurn(writeJson(body)));
+    return okOrToast(await TableRequests.tableTurn(body), ONLY_200);
   } catch (error) {
     if (await orderAtTable(merchantCode, to)) return true; // only the answer was lost
     throw error;
@@ -87,29 +86,29 @@ export async function tableTurn(merchantCode: string | null, from: Id, to: Id, e
 /** A page of a store's members, by mobile number, and whether another follows; null after a refusal. */
 export async function requestCateringMemberList(merchantCode: string | null, mobile: string, page: number) {
   const body = { merchant_code: merchantCode, mobile, key_word: null, page, limit: 10 };
-  const reply = await Requests.requestCateringMemberList(writeJson(body), { requestLoading: page === 1 });
-  if (!accepted(reply)) return null;
+  const reply = await Requests.requestCateringMemberList(body, { requestLoading: page === 1 });
+  if (!okOrToast(reply, ONLY_200)) return null;
   const rows: CateringMember[] = reply.data?.list ?? [];
   return { rows, more: page < (reply.data?.totalPage ?? 0) };
 }
 
 /** One member; null after a refusal. */
 export async function cateringMemberQuery(merchantCode: string | null, memberId: Id) {
-  const reply = await Requests.cateringMemberQuery(writeJson({ merchant_code: merchantCode, member_id: memberId }));
-  return accepted(reply) ? reply.data : null;
+  const reply = await Requests.cateringMemberQuery({ merchant_code: merchantCode, member_id: memberId });
+  return okOrToast(reply, ONLY_200) ? reply.data : null;
 }
 
 /** What a member pays with, once; null after a refusal. */
 export async function cateringMemberCode(memberId: Id) {
-  const reply = await Requests.requestCateringMemberCode(writeJson({ member_id: memberId }));
-  return accepted(reply) ? (reply.data?.payCode ?? null) : null;
+  const reply = await Requests.requestCateringMemberCode({ member_id: memberId });
+  return okOrToast(reply, ONLY_200) ? (reply.data?.payCode ?? null) : null;
 }
 
 /** An order as it stands; null after a refusal. Whoever asks `quietly` does not hold the mask. */
 export async function orderQuery(merchantCode: string | null, orderNo: string, { quietly = false } = {}) {
-  const body = writeJson({ merchant_code: merchantCode, order_no: orderNo });
+  const body = { merchant_code: merchantCode, order_no: orderNo };
   const reply = await OrderRequests.getOrderDetails(body, !quietly);
-  return accepted(reply) ? reply.data : null;
+  return okOrToast(reply, ONLY_200) ? reply.data : null;
 }
 
 /** Adds dishes to an open order: whether it was done. */
@@ -120,7 +119,7 @@ export async function orderModify({ merchantCode, orderNo, employeeId }: OrderMe
     employee_id: employeeId,
     add_goods: orderedLines(lines),
   };
-  return accepted(await Requests.orderModify(writeJson(body)));
+  return okOrToast(await Requests.orderModify(body), ONLY_200);
 }
 
 const PAY_STATES: PayState[] = ["unpaid", "paid", "failed", "paying"];
@@ -129,8 +128,8 @@ const payStateOf = (answer: OrderPayEntity | null): PayState => PAY_STATES[answe
 
 /** Places the order and, when it says how it is paid, takes the payment with it. */
 export async function orderPay(order: OrderMenuBean): Promise<{ orderNo: string | null; state: PayState }> {
-  const reply = await Requests.orderPay(writeJson(order));
-  if (!accepted(reply)) return { orderNo: null, state: "refused" };
+  const reply = await Requests.orderPay(order);
+  if (!okOrToast(reply, ONLY_200)) return { orderNo: null, state: "refused" };
   return { orderNo: reply.data?.orderNo ?? null, state: payStateOf(reply.data) };
 }
 
@@ -148,8 +147,8 @@ export async function orderPayByOrderNo(
     discount: discount ?? undefined,
     remark: remark ?? undefined,
   };
-  const reply = await Requests.orderPayByOrderNo(writeJson(body));
-  return accepted(reply) ? payStateOf(reply.data) : "refused";
+  const reply = await Requests.orderPayByOrderNo(body);
+  return okOrToast(reply, ONLY_200) ? payStateOf(reply.data) : "refused";
 }
 
 /** What has become of an order's payment. An order that is not paid may still be. */

@@ -1,4 +1,5 @@
 import * as Requests from "#/api/network/requests/login";
+import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
 import type { PermissionJson } from "#/model/login_resp";
 import { toast } from "#/overlay/toast";
 import { savedCredentials } from "#/services/sign_in";
@@ -26,10 +27,7 @@ const REFUSALS: Partial<Record<PermissionType, string>> = {
 export async function requestPermissionsWithPermissionType(right: PermissionType): Promise<boolean> {
   const { userName, password } = await savedCredentials();
   const reply = await Requests.login(userName, password);
-  if (!reply.isSuccess()) {
-    toast(reply.getErrMsg());
-    return false;
-  }
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return false;
   if (reply.permissionJson?.[right] === "0") return true;
   toast(REFUSALS[right] ?? "您的账号没有此权限");
   return false;

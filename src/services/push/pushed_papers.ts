@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/print";
 import { createRequest } from "#/api/request_data_factory";
+import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { toast } from "#/overlay/toast";
 import * as ShopOrderPrintHelper from "#/services/print/shop_order_print_helper";
 
@@ -9,8 +10,8 @@ export { printReceipt } from "#/services/print/print_util";
 export async function fetchOrder(orderNo: string) {
   const reply = await Requests.getTakeoutOrderDetails(createRequest().add("orderNo", orderNo).params);
   const order = reply.result;
-  if (!reply.isSuccess() || !order) {
-    toast(reply.msg ?? "");
+  if (!isSuccess(reply, ONLY_SUCCESS) || !order) {
+    toast(reply.msg);
     return null;
   }
   order.orderMallGoodsList = order.goodsList;

@@ -1,15 +1,15 @@
 import * as Requests from "#/api/network/requests/dish";
+import { ONLY_200 } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { Id } from "#/model/record";
-import { writeJson } from "#/utils/json";
 import { choose, rowsOf } from "./order_filter_util";
 
 /** A unit of the dishes that are weighed (`type` 1) or of the others (0), with the one whose id is `current` marked. */
 export async function queryUnitListAndShowBottomSheet(type: 0 | 1, current?: Id | null) {
   const { merchantCode } = cateringInfo();
-  const reply = await Requests.requestDishGoodsUnitList(writeJson({ type, merchant_code: merchantCode }));
+  const reply = await Requests.requestDishGoodsUnitList({ type, merchant_code: merchantCode });
   return choose(
-    rowsOf(reply, reply.data, "单位").map((obj) => ({ title: obj.name ?? "", obj })),
+    rowsOf(reply, reply.data, "单位", ONLY_200).map((obj) => ({ title: obj.name ?? "", obj })),
     ({ unitId }) => unitId === current,
   );
 }

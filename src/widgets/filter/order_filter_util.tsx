@@ -1,13 +1,15 @@
 import * as EmployeeRequests from "#/api/network/requests/employee";
 import * as StoreRequests from "#/api/network/requests/store";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { DateWheels } from "#/common/widgets/date_wheels";
 import { showChooser, showListPicker } from "#/common/widgets/list_picker";
 import { PastSelect } from "#/common/widgets/past_select";
 import { loginInfo } from "#/global";
+import type { Reply } from "#/model/base_resp";
 import type { ListItem } from "#/model/list_item";
 import type { MerchantInfoList } from "#/model/merchant_group_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
+import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { randomInt } from "#/utils/num_util";
 
@@ -15,12 +17,8 @@ import { randomInt } from "#/utils/num_util";
 // what keeps a sheet from opening was told.
 
 /** The rows of a reply. Without any, the user is told why. */
-export function rowsOf<T>(
-  reply: { code: string | number | null; msg: string | null },
-  rows: T[] | null | undefined,
-  of: string,
-) {
-  if (!accepted(reply)) return [];
+export function rowsOf<T>(reply: Reply, rows: T[] | null | undefined, of: string, codes = ONLY_SUCCESS) {
+  if (!okOrToast(reply, codes)) return [];
   if (!rows?.length) toast(`没有可选的${of}`);
   return rows ?? [];
 }
@@ -79,7 +77,7 @@ export const showMerchantGroupBottomSheet = (merchants: readonly MerchantInfoLis
   chooseMerchant(merchants, current);
 
 /** Someone who works for a merchant; without an `operatorId`, the first is marked. */
-export async function queryEmployeeListWithShowBottomSheet(merchantCode: string | null, operatorId?: number | null) {
+export async function queryEmployeeListWithShowBottomSheet(merchantCode: string | null, operatorId?: Id) {
   const { appId, key } = loginInfo();
   const reply = await EmployeeRequests.queryEmployeeList({ appId, merchantCode, random: randomInt(8), key });
   const employees = rowsOf(reply, reply.employeeList, "员工");

@@ -1,8 +1,7 @@
 import * as Requests from "#/api/network/requests/dish";
-import { reported } from "#/common/base/base_presenter";
+import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
 import { toast } from "#/overlay/toast";
 import { readPhoto } from "#/platform/photo";
-import { writeJson } from "#/utils/json";
 
 /** Uploads a photo and returns its address. null: it is no picture or was refused, and the user has been told. */
 export async function uploadPhoto(photo: Blob): Promise<string | null> {
@@ -13,6 +12,6 @@ export async function uploadPhoto(photo: Blob): Promise<string | null> {
   }
   // The backend expects "png" for every format and detects the real one from the bytes.
   const body = { base64_string: `data:image/png;base64,${base64}`, ext_name: "png" };
-  const reply = await Requests.requestUploadImg(writeJson(body));
-  return reported(reply) && reply.data?.url ? reply.data.url : null;
+  const reply = await Requests.requestUploadImg(body);
+  return toastEitherWay(reply, ONLY_200) && reply.data?.url ? reply.data.url : null;
 }

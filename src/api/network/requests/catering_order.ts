@@ -3,17 +3,17 @@ import { BaseResp } from "#/model/base_resp";
 import { EmployeeListRest } from "#/model/catering_order/employee_list";
 import { OrderListReply, OrderReply } from "#/model/catering_order/restaurant_order";
 
-export const orderListRestaurant = (body: string, requestLoading = true) =>
+export const orderListRestaurant = (body: object, requestLoading = true) =>
   NetworkHelper.postJson(OrderListReply, "/order/list", body, { requestLoading });
-export const getOrderDetails = (body: string, requestLoading = true) =>
+export const getOrderDetails = (body: object, requestLoading = true) =>
   NetworkHelper.postJson(OrderReply, "/order", body, { requestLoading });
-export const requestOrderRefund = (body: string) => NetworkHelper.postJson(BaseResp, "/order/refund", body);
+export const requestOrderRefund = (body: object) => NetworkHelper.postJson(BaseResp, "/order/refund", body);
 /** Who works in a store. Filters offer them; nobody waits for it. */
-export const getEmployeeList = (body: string) =>
+export const getEmployeeList = (body: object) =>
   NetworkHelper.postJson(EmployeeListRest, "/employee/list", body, { requestLoading: false });
 
 // What moves an order on.
-export const modifyOrderStatus = (body: string) => NetworkHelper.postJson(BaseResp, "/order/status/change", body);
-export const orderPrepared = (body: string) => NetworkHelper.postJson(BaseResp, "/order/prepared", body);
-export const orderTakeoutConfirm = (body: string) => NetworkHelper.postJson(BaseResp, "/order/takeout/confirm", body);
-export const orderTakeoutCancel = (body: string) => NetworkHelper.postJson(BaseResp, "/order/takeout/cancel", body);
+export const modifyOrderStatus = (body: object) => NetworkHelper.postJson(BaseResp, "/order/status/change", body);
+export const orderPrepared = (body: object) => NetworkHelper.postJson(BaseResp, "/order/prepared", body);
+export const orderTakeoutConfirm = (body: object) => NetworkHelper.postJson(BaseResp, "/order/takeout/confirm", body);
+export const orderTakeoutCancel = (body: object) => NetworkHelper.postJson(BaseResp, "/order/takeout/cancel", body);

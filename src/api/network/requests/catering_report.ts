@@ -5,16 +5,16 @@ import { DataSalesResp } from "#/model/catering_report/data_sales_resp";
 import { GoodsSalesResp } from "#/model/catering_report/goods_sales_resp";
 
 /** A period's order totals. */
-export const requestBusinessTotal = (body: string) =>
+export const requestBusinessTotal = (body: object) =>
   NetworkHelper.postJson(BusinessTotalResp, "/data/business/total", body);
 
 /** A period's stored value. */
-export const requestBusinessRecharge = (body: string) =>
+export const requestBusinessRecharge = (body: object) =>
   NetworkHelper.postJson(BusinessRechargeResp, "/data/business/recharge", body);
 
 /** What was sold of each article, with its share in set meals. */
-export const getGoodsStatisticsGoodsSales = (body: string) =>
+export const getGoodsStatisticsGoodsSales = (body: object) =>
   NetworkHelper.postJson(GoodsSalesResp, "/goods/statistics/goods/sales", body);
 
 /** What was sold of one kind of goods. */
-export const getGoodsDataSales = (body: string) => NetworkHelper.postJson(DataSalesResp, "/goods/data/sales", body);
+export const getGoodsDataSales = (body: object) => NetworkHelper.postJson(DataSalesResp, "/goods/data/sales", body);

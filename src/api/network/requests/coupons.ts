@@ -8,18 +8,18 @@ import { CouponPrepareResp } from "#/model/coupons/coupon_prepare_resp";
 import { CardCouponResponse } from "#/model/verification/coupon";
 
 // Exchange coupons of the catering platform: what a code stands for, and its write-off.
-export const requestCouponExchangeQuery = (body: string) =>
+export const requestCouponExchangeQuery = (body: object) =>
   NetworkHelper.postJson(CouponExchangeResp, "/coupon/exchange/query", body);
-export const requestCouponExchangeConsume = (body: string) =>
+export const requestCouponExchangeConsume = (body: object) =>
   NetworkHelper.postJson(CouponExchangeResp, "/coupon/exchange/consume", body);
 
 // The same for coupons of outside platforms.
-export const requestMarketCouponPrepare = (body: string) =>
+export const requestMarketCouponPrepare = (body: object) =>
   NetworkHelper.postJson(CouponPrepareResp, "/market/coupon/prepare", body);
-export const requestMarketCouponConsume = (body: string) =>
+export const requestMarketCouponConsume = (body: object) =>
   NetworkHelper.postJson(BaseResp, "/market/coupon/consume", body);
 /** The same, for what each coupon was worth to the order that it was given for. */
-export const requestThirdCouponConsume = (body: string) =>
+export const requestThirdCouponConsume = (body: object) =>
   NetworkHelper.postJson(CouponConsumeResp, "/market/coupon/consume", body);
 
 /** Writes off a card coupon. */

@@ -5,36 +5,36 @@ import { DishGoodsResp, DishResp } from "#/model/dish/dish_goods_resp";
 import { GoodsUnitRep } from "#/model/dish/goods_unit_rep";
 import { UploadImgResp } from "#/model/upload_img_resp";
 
-export const requestDishCategoryList = (body: string) =>
+export const requestDishCategoryList = (body: object) =>
   NetworkHelper.postJson(DishCategoryResp, "/goods/category/list", body);
 
-export const requestDishGoodsList = (body: string, { requestLoading = true } = {}) =>
+export const requestDishGoodsList = (body: object, { requestLoading = true } = {}) =>
   NetworkHelper.postJson(DishGoodsResp, "/goods/list", body, { requestLoading });
 
-export const requestDishGoodsUnitList = (body: string) =>
+export const requestDishGoodsUnitList = (body: object) =>
   NetworkHelper.postJson(GoodsUnitRep, "/goods/unit/list", body);
 
 /** One dish, as it is stored. */
-export const requestDishGoods = (body: string) => NetworkHelper.postJson(DishResp, "/goods", body);
+export const requestDishGoods = (body: object) => NetworkHelper.postJson(DishResp, "/goods", body);
 
 /** Makes a dish, or changes the one whose id is sent. */
-export const requestDishGoodsSave = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/save", body);
+export const requestDishGoodsSave = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/save", body);
 
-export const requestDishGoodsDel = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/del", body);
+export const requestDishGoodsDel = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/del", body);
 
 /** Keeps a picture and answers its address. */
-export const requestUploadImg = (body: string) => NetworkHelper.postJson(UploadImgResp, "/upload/img", body);
+export const requestUploadImg = (body: object) => NetworkHelper.postJson(UploadImgResp, "/upload/img", body);
 
 // Categories
-export const requestGoodsCategory = (body: string) =>
+export const requestGoodsCategory = (body: object) =>
   NetworkHelper.postJson(DishCategoryInfoResp, "/goods/category", body);
 /** Makes a category, or gives the one whose id is sent another name. */
-export const requestGoodsCategorySave = (body: string) =>
+export const requestGoodsCategorySave = (body: object) =>
   NetworkHelper.postJson(BaseResp, "/goods/category/save", body);
-export const requestGoodsCategoryDel = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/category/del", body);
+export const requestGoodsCategoryDel = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/category/del", body);
 
 // What the lists of dishes change
-export const requestGoodsSort = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/sort", body);
-export const requestGoodsStockOption = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/stock/option", body);
-export const requestGoodsSkuSave = (body: string) => NetworkHelper.postJson(BaseResp, "/goods/sku/save", body);
-export const requestGoodsStoreList = (body: string) => NetworkHelper.postJson(DishGoodsResp, "/goods/store/list", body);
+export const requestGoodsSort = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/sort", body);
+export const requestGoodsStockOption = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/stock/option", body);
+export const requestGoodsSkuSave = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/sku/save", body);
+export const requestGoodsStoreList = (body: object) => NetworkHelper.postJson(DishGoodsResp, "/goods/store/list", body);

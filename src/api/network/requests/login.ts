@@ -4,7 +4,7 @@ import { LoginResp } from "#/model/login_resp";
 
 /** The catering sign-in. */
 export const appLogin = (username: string, password: string) =>
-  NetworkHelper.postJson(CateringLoginResp, "/login", JSON.stringify({ username, password }), { useSign: false });
+  NetworkHelper.postJson(CateringLoginResp, "/login", { username, password }, { useSign: false });
 
 /** The retail sign-in. */
 export const login = (userName: string, passWord: string) =>

@@ -3,12 +3,12 @@ import { BaseResp } from "#/model/base_resp";
 import { CateringMemberListResp, CateringMemberResp } from "#/model/order_meal/catering_member_list";
 import { CateringMemberCodeResp, OrderPayResp } from "#/model/order_meal/order_pay_entity";
 
-export const requestCateringMemberList = (body: string, { requestLoading = true } = {}) =>
+export const requestCateringMemberList = (body: object, { requestLoading = true } = {}) =>
   NetworkHelper.postJson(CateringMemberListResp, "/member/list", body, { requestLoading });
-export const cateringMemberQuery = (body: string) => NetworkHelper.postJson(CateringMemberResp, "/member", body);
-export const requestCateringMemberCode = (body: string) =>
+export const cateringMemberQuery = (body: object) => NetworkHelper.postJson(CateringMemberResp, "/member", body);
+export const requestCateringMemberCode = (body: object) =>
   NetworkHelper.postJson(CateringMemberCodeResp, "/member/code", body);
 
-export const orderPay = (body: string) => NetworkHelper.postJson(OrderPayResp, "/order/pay", body);
-export const orderModify = (body: string) => NetworkHelper.postJson(BaseResp, "/order/modify", body);
-export const orderPayByOrderNo = (body: string) => NetworkHelper.postJson(OrderPayResp, "/order/pay/no", body);
+export const orderPay = (body: object) => NetworkHelper.postJson(OrderPayResp, "/order/pay", body);
+export const orderModify = (body: object) => NetworkHelper.postJson(BaseResp, "/order/modify", body);
+export const orderPayByOrderNo = (body: object) => NetworkHelper.postJson(OrderPayResp, "/order/pay/no", body);

@@ -6,7 +6,7 @@ import { PrintResp } from "#/model/device/print_resp";
 import { ShopOrderDetailsResp } from "#/model/shop/shop_order_details_resp";
 
 /** The cloud printers of a store. */
-export const getPrintList = (body: string) => NetworkHelper.postJson(PrintResp, "/print/list", body);
+export const getPrintList = (body: object) => NetworkHelper.postJson(PrintResp, "/print/list", body);
 
 /** Has the cloud printer print a collection's receipt, or a refund's. */
 export const feiePrintTicket = (params: Params) =>

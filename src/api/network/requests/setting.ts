@@ -8,4 +8,4 @@ export const setApiAppPush = (params: Params) =>
   NetworkHelper.post(BaseResp, "merchant/setApiAppPush", params, { requestLoading: true });
 
 /** How a store does business. */
-export const requestStoreConfig = (body: string) => NetworkHelper.postJson(StoreConfigResp, "/store/config", body);
+export const requestStoreConfig = (body: object) => NetworkHelper.postJson(StoreConfigResp, "/store/config", body);

@@ -29,14 +29,14 @@ export const getIotDeviceList = (params: Params) =>
   });
 
 /** The shifts that were handed over in a period. */
-export const getShiftsList = (body: string) => NetworkHelper.postJson(ShiftsListResp, "/shifts/list", body);
+export const getShiftsList = (body: object) => NetworkHelper.postJson(ShiftsListResp, "/shifts/list", body);
 
 /** The stores whose sales channels can be bound. */
-export const requestStoreListSimple = (body: string) =>
+export const requestStoreListSimple = (body: object) =>
   NetworkHelper.postJson(SimpleStoreList, "/store/list/simple", body);
 
 /** Where a store authorises a sales channel. */
-export const requestStoreAuthUrl = (body: string) => NetworkHelper.postJson(BaseResp, "/market/channel/auth", body);
+export const requestStoreAuthUrl = (body: object) => NetworkHelper.postJson(BaseResp, "/market/channel/auth", body);
 
 /** Binds a store to its shop in a sales channel. */
-export const requestStoreBind = (body: string) => NetworkHelper.postJson(BaseResp, "/market/channel/shop/bind", body);
+export const requestStoreBind = (body: object) => NetworkHelper.postJson(BaseResp, "/market/channel/shop/bind", body);

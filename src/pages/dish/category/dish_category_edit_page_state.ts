@@ -1,8 +1,7 @@
 import * as Requests from "#/api/network/requests/dish";
-import { accepted, reported } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
-import { writeJson } from "#/utils/json";
 import { Observed } from "#/utils/observed";
 import { categoryStore } from "./category_store";
 
@@ -29,8 +28,8 @@ export class DishCategoryEditPageState extends Observed {
   async load() {
     this.loading = true;
     try {
-      const reply = await Requests.requestGoodsCategory(writeJson({ id: String(this.id), ...this.merchant }));
-      if (!accepted(reply) || !reply.data) return;
+      const reply = await Requests.requestGoodsCategory({ id: String(this.id), ...this.merchant });
+      if (!okOrToast(reply, ONLY_200) || !reply.data) return;
       this.name = reply.data.name ?? "";
       this.parentId = reply.data.parentId;
       this.ready = true;
@@ -46,12 +45,12 @@ export class DishCategoryEditPageState extends Observed {
       ...(this.isEdited && { id: String(this.id) }),
       ...(this.parentId && { parent_id: this.parentId }), // without it, a second-level category moves to the top
     };
-    return reported(await Requests.requestGoodsCategorySave(writeJson(body)));
+    return toastEitherWay(await Requests.requestGoodsCategorySave(body), ONLY_200);
   }
 
   async remove() {
     const body = { category_ids: String(this.id), ...this.merchant };
-    return reported(await Requests.requestGoodsCategoryDel(writeJson(body)));
+    return toastEitherWay(await Requests.requestGoodsCategoryDel(body), ONLY_200);
   }
 
   private get merchant() {

@@ -1,6 +1,6 @@
 import { defineComponent } from "vue";
 import * as Requests from "#/api/network/requests/dish";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { ButtonTips } from "#/common/widgets/button_tips";
@@ -13,7 +13,6 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { writeJson } from "#/utils/json";
 import { categoryStore } from "./category_store";
 import css from "./dish_category_manager_page.module.css";
 
@@ -94,8 +93,8 @@ export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeo
   "DishCategoryManagerPage",
   ({ data = null, source }, self) => {
     const categories = new PagedList<CategoryModel>(async () => {
-      const reply = await Requests.requestDishCategoryList(writeJson({ merchant_code: categoryStore(data) }));
-      return accepted(reply) ? { rows: reply.data ?? [], more: false } : null;
+      const reply = await Requests.requestDishCategoryList({ merchant_code: categoryStore(data) });
+      return okOrToast(reply, ONLY_200) ? { rows: reply.data ?? [], more: false } : null;
     });
     const isPicker = source === "selected";
     const choose = isPicker ? (category: CategoryModel) => self.close(category) : undefined;

@@ -1,4 +1,4 @@
-import { isSuccess } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import { GoodsModel, GoodsSku, GoodsStock, specsOf } from "#/model/dish/dish_goods_resp";
 import { SkuPriceModel } from "#/model/dish/price_models";
@@ -39,7 +39,7 @@ export class DishBatchState extends ListEditorState<GoodsModel> {
     const refusals: string[] = [];
     for (const { key, item } of [...this.blocks]) {
       const reply = await saveDish(item, this.bodyOf(item));
-      if (isSuccess(reply.code)) this.remove(key);
+      if (isSuccess(reply, ONLY_200)) this.remove(key);
       else refusals.push(reply.msg);
     }
     if (refusals.length > 0) toast(refusals.join("\n"), { centered: true });

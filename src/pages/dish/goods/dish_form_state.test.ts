@@ -3,7 +3,7 @@ import { Global } from "#/global";
 import { BaseResp } from "#/model/base_resp";
 import { CateringLoginResp } from "#/model/catering_login_resp";
 import { CategoryItem, DishGoodsResp, DishResp, GoodsMeal } from "#/model/dish/dish_goods_resp";
-import { readJson } from "#/utils/json";
+import { readJson, writeJson } from "#/utils/json";
 
 const backend = vi.hoisted(() => ({
   sent: [] as string[],
@@ -15,9 +15,11 @@ vi.mock("#/api/network/requests/dish", () => ({
   requestDishGoods: async () => DishResp.fromJson(backend.dish),
   requestDishGoodsList: async () =>
     DishGoodsResp.fromJson({ code: 200, data: { list: [{ goods_list: backend.list }] } }),
-  requestDishGoodsSave: async (body: string) => {
-    backend.sent.push(body);
-    return BaseResp.fromJson(backend.refuses(body) ? { code: 400, msg: "不行" } : { code: 200, msg: "保存成功" });
+  requestDishGoodsSave: async (body: object) => {
+    backend.sent.push(writeJson(body));
+    return BaseResp.fromJson(
+      backend.refuses(writeJson(body)) ? { code: 400, msg: "不行" } : { code: 200, msg: "保存成功" },
+    );
   },
 }));
 const { DishFormState } = await import("./dish_form_state");
@@ -28,7 +30,7 @@ const soups = new CategoryItem({ categoryId: 8, categoryName: "汤" });
 
 beforeEach(() => {
   const data = { role: 1, merchant_code: "S1", employee_id: 7 };
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ data });
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data });
   backend.sent = [];
   backend.refuses = () => false;
 });

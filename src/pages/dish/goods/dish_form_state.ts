@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/dish";
-import { accepted, reported } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import {
   type CategoryItem,
@@ -16,7 +16,6 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { merchantCodeFor } from "#/services/catering_store";
-import { writeJson } from "#/utils/json";
 import * as ListTool from "#/utils/list_tool";
 import { Observed } from "#/utils/observed";
 import * as StringTool from "#/utils/string_tool";
@@ -126,8 +125,8 @@ export class DishFormState extends Observed {
   async load() {
     this.loading = true;
     try {
-      const reply = await Requests.requestDishGoods(writeJson({ goods_id: String(this.goodsId), ...this.merchant }));
-      if (accepted(reply) && reply.data) this.fill(reply.data);
+      const reply = await Requests.requestDishGoods({ goods_id: String(this.goodsId), ...this.merchant });
+      if (okOrToast(reply, ONLY_200) && reply.data) this.fill(reply.data);
     } finally {
       this.loading = false;
     }
@@ -210,11 +209,11 @@ export class DishFormState extends Observed {
   async save(): Promise<boolean> {
     const { missing } = this;
     if (missing) toast(missing, { centered: true });
-    return missing === null && reported(await saveDish(this.dish, this.body));
+    return missing === null && toastEitherWay(await saveDish(this.dish, this.body), ONLY_200);
   }
 
   async delete(): Promise<boolean> {
     const body = { goods_ids: String(this.goodsId), employee_id: cateringInfo().employeeId, ...this.merchant };
-    return reported(await Requests.requestDishGoodsDel(writeJson(body)));
+    return toastEitherWay(await Requests.requestDishGoodsDel(body), ONLY_200);
   }
 }

@@ -22,7 +22,7 @@ const unanswered = new WeakMap<GoodsModel, () => Promise<string | undefined>>();
 export async function saveDish(dish: GoodsModel, body: DishBody) {
   const goods_id = body.goods_id ?? (await unanswered.get(dish)?.());
   unanswered.set(dish, goods_id ? async () => goods_id : searchFor(body));
-  const reply = await Requests.requestDishGoodsSave(writeJson({ ...body, goods_id }));
+  const reply = await Requests.requestDishGoodsSave({ ...body, goods_id });
   unanswered.delete(dish);
   return reply;
 }

@@ -1,10 +1,9 @@
 import * as Requests from "#/api/network/requests/dish";
-import { reported } from "#/common/base/base_presenter";
+import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { merchantCodeFor } from "#/services/catering_store";
-import { writeJson } from "#/utils/json";
 import { menuList } from "./menu_list";
 
 export const StockOption = { soldOut: 0, full: 1 } as const;
@@ -30,15 +29,13 @@ export class DishesInventoryPageState {
   }
 
   async setStock(dishes: readonly GoodsModel[], option: Option) {
-    const reply = await Requests.requestGoodsStockOption(
-      writeJson({
-        employee_id: cateringInfo().employeeId,
-        goods_ids: dishes.map(({ goodsId }) => goodsId),
-        option_type: option,
-        merchant_code: merchantCodeFor(this.store),
-      }),
-    );
-    reported(reply);
+    const reply = await Requests.requestGoodsStockOption({
+      employee_id: cateringInfo().employeeId,
+      goods_ids: dishes.map(({ goodsId }) => goodsId),
+      option_type: option,
+      merchant_code: merchantCodeFor(this.store),
+    });
+    toastEitherWay(reply, ONLY_200);
     await this.dishes.list?.reload();
   }
 

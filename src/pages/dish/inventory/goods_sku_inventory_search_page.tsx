@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/dish";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { FlatButton } from "#/common/widgets/buttons";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { DishSearch, DishSearchView } from "#/pages/dish/dish_search";
@@ -7,7 +7,6 @@ import { type SkuGoodsModel, skusOf } from "#/pages/dish/sku_goods_model";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { merchantCodeFor } from "#/services/catering_store";
-import { writeJson } from "#/utils/json";
 import { SkuStockItem, setSkuStatus } from "./sku_stock";
 
 const WORDS = { restore: "置满", sellOut: "沽清", mark: "已沽清" };
@@ -16,8 +15,8 @@ const WORDS = { restore: "置满", sellOut: "沽清", mark: "已沽清" };
 export const GoodsSkuInventorySearchPage = page<StoreParams>("GoodsSkuInventorySearchPage", ({ data = null }, self) => {
   const state = new DishSearch(async (keyword) => {
     const body = { keyword, merchant_code: merchantCodeFor(data) ?? "" };
-    const reply = await Requests.requestGoodsStoreList(writeJson(body));
-    if (!accepted(reply)) return null;
+    const reply = await Requests.requestGoodsStoreList(body);
+    if (!okOrToast(reply, ONLY_200)) return null;
     return skusOf((reply.data?.dishes ?? []).filter(({ goodsStatus }) => goodsStatus !== 1));
   });
   const change = async (item: SkuGoodsModel, status: number) => {

@@ -1,13 +1,12 @@
 import { defineComponent } from "vue";
 import * as Requests from "#/api/network/requests/dish";
-import { reported } from "#/common/base/base_presenter";
+import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { DishItem } from "#/pages/dish/dish_item";
 import { namesOf, type SkuGoodsModel } from "#/pages/dish/sku_goods_model";
 import { merchantCodeFor } from "#/services/catering_store";
 import { guarded } from "#/utils/guarded";
-import { writeJson } from "#/utils/json";
 import css from "./stock_buttons.module.css";
 
 const ON_SALE = 0;
@@ -15,16 +14,14 @@ const SOLD_OUT = 2;
 
 /** Marks a SKU sold out, or puts it back on sale. The lists show what the backend then says of it. */
 export async function setSkuStatus(store: MerchantList | null, { dish, sku }: SkuGoodsModel, status: number) {
-  const reply = await Requests.requestGoodsSkuSave(
-    writeJson({
-      employee_id: cateringInfo().employeeId,
-      goods_id: dish.goodsId,
-      sku_status: status,
-      sku_id: sku.skuId,
-      merchant_code: merchantCodeFor(store),
-    }),
-  );
-  reported(reply);
+  const reply = await Requests.requestGoodsSkuSave({
+    employee_id: cateringInfo().employeeId,
+    goods_id: dish.goodsId,
+    sku_status: status,
+    sku_id: sku.skuId,
+    merchant_code: merchantCodeFor(store),
+  });
+  toastEitherWay(reply, ONLY_200);
 }
 
 /** What a page calls the two actions, and what is sold out. */

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/goods";
-import { succeeded } from "#/common/base/base_presenter";
+import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { Brand } from "#/model/goods/brand_list_resp";
 import { managerPage, type NamedThings, selectedPage } from "#/pages/goods/selected_manager_base_page";
@@ -21,7 +21,7 @@ const brands: NamedThings<Brand> = {
     const all: Brand[] = [];
     for (let pageNum = 1; ; pageNum++) {
       const reply = await Requests.requestBrandList({ appId: loginInfo().appId, pageNum, pageSize: PAGE });
-      if (!succeeded(reply)) return null;
+      if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
       const list = reply.result?.list ?? [];
       all.push(...list);
       if (list.length < PAGE) return all;

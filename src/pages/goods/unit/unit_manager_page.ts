@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/goods";
-import { succeeded } from "#/common/base/base_presenter";
+import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { Unit } from "#/model/goods/unit_list_resp";
 import { managerPage, type NamedThings, selectedPage } from "#/pages/goods/selected_manager_base_page";
@@ -18,7 +18,7 @@ const units: NamedThings<Unit> = {
   async load() {
     const { appId } = loginInfo();
     const reply = await Requests.requestUnitList({ appId, merchantCode: appId });
-    return succeeded(reply) ? (reply.result ?? []) : null;
+    return okOrToastDetail(reply, ONLY_SUCCESS) ? (reply.result ?? []) : null;
   },
   save: (unitName, unit) =>
     Requests.requestSaveUnit({ ...who(), unitId: unit?.unitId, unitName, operator_id: loginInfo().operatorId }),

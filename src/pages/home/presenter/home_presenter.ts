@@ -2,7 +2,7 @@ import * as PropertyRequests from "#/api/network/requests/property";
 import * as Requests from "#/api/network/requests/store";
 import * as TradeRequests from "#/api/network/requests/trade";
 import { createRequest } from "#/api/request_data_factory";
-import { accepted } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { Global, loginInfo } from "#/global";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { toast } from "#/overlay/toast";
@@ -12,9 +12,9 @@ import * as ListTool from "#/utils/list_tool";
 /** Reads the head office's stores for the store pickers, the head office itself first. A refusal keeps the list. */
 export async function getMerchant() {
   const reply = await Requests.queryMerchantList();
-  if (!accepted(reply)) return;
+  if (!okOrToast(reply, ANY_SUCCESS)) return;
   if (!ListTool.isNotEmpty(reply.merchantList)) {
-    toast(reply.msg ?? "");
+    toast(reply.msg);
     return;
   }
   const { merchantCode, merchantName } = loginInfo();
@@ -34,11 +34,11 @@ export async function queryTrade(store: MerchantList | null) {
     endTime: DateUtil.getNowDateStrByFormat("HHmmss"),
   });
   const reply = await TradeRequests.queryTrade(request.params);
-  return accepted(reply) ? reply : null;
+  return okOrToast(reply, ANY_SUCCESS) ? reply : null;
 }
 
 /** The fund accounts of a store or, without one, of the signed-in merchant. */
 export async function getProperty(store: MerchantList | null) {
   const reply = await PropertyRequests.getProperty(createRequest({ merchantCode: store?.merchantCode }).params);
-  return accepted(reply) ? (reply.list ?? []) : null;
+  return okOrToast(reply, ANY_SUCCESS) ? (reply.list ?? []) : null;
 }

@@ -1,13 +1,12 @@
 import * as ReportRequests from "#/api/network/requests/catering_report";
 import * as MemberRequests from "#/api/network/requests/member";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { RechargeData } from "#/model/catering_report/business_recharge_resp";
 import type { TotalResp } from "#/model/catering_report/business_total_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { merchantCodeFor } from "#/services/catering_store";
 import { daysBefore, formatDate } from "#/utils/date_util";
-import { writeJson } from "#/utils/json";
 import { randomInt } from "#/utils/num_util";
 import { Observed, Turns } from "#/utils/observed";
 
@@ -46,12 +45,12 @@ export class CateringHomeDataState extends Observed {
     };
 
     const askRecharge = async () => {
-      const reply = await ReportRequests.requestBusinessRecharge(writeJson({ ...period, merchant_code: merchantCode }));
-      if (isLatest() && accepted(reply)) this.recharge = reply.data;
+      const reply = await ReportRequests.requestBusinessRecharge({ ...period, merchant_code: merchantCode });
+      if (isLatest() && okOrToast(reply, ONLY_200)) this.recharge = reply.data;
     };
     const askTotals = async () => {
-      const reply = await ReportRequests.requestBusinessTotal(writeJson({ merchant_code: merchantCode, ...period }));
-      if (isLatest() && accepted(reply)) this.totals = reply.data;
+      const reply = await ReportRequests.requestBusinessTotal({ merchant_code: merchantCode, ...period });
+      if (isLatest() && okOrToast(reply, ONLY_200)) this.totals = reply.data;
     };
     const askNewMembers = async () => {
       const { clientId, clientKey } = cateringInfo();
@@ -65,7 +64,7 @@ export class CateringHomeDataState extends Observed {
         key: clientKey,
         merchantCode,
       });
-      if (isLatest() && accepted(reply)) this.newMembers = reply.count ?? 0;
+      if (isLatest() && okOrToast(reply, ONLY_SUCCESS)) this.newMembers = reply.count ?? 0;
     };
     await Promise.all([askRecharge(), askTotals(), askNewMembers()]);
   }

@@ -45,7 +45,7 @@ const CashierOrderRefundPage = defineComponent(
         <p class={css.caption}>{state.isWholeOnly ? "有优惠的订单只能整单退款" : "选择退款的商品"}</p>
         <ul class={css.lines}>
           {state.lines.map((line, i) => (
-            <li key={line.orderGoodsId ?? i} class={css.line}>
+            <li key={String(line.orderGoodsId ?? i)} class={css.line}>
               <NetImage src={line.goodsImg} size={57} />
               <div class={css.dish}>
                 <strong>{line.goodsName}</strong>

@@ -11,8 +11,8 @@ beforeEach(() => {
   requests.length = 0;
   Global.loginResp = new LoginResp({ merchantCode: "S001" });
   vi.spyOn(NetworkHelper, "postJson").mockImplementation(async (_, path, body) => {
-    requests.push([path, JSON.parse(body)]);
-    return new BaseResp({ code: "200" }) as never;
+    requests.push([path, JSON.parse(JSON.stringify(body))]);
+    return BaseResp.fromJson({ code: "200" }) as never;
   });
 });
 

@@ -1,6 +1,6 @@
 import { onMounted, ref, shallowRef } from "vue";
 import * as Requests from "#/api/network/requests/catering_order";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -8,7 +8,6 @@ import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { TAKEAWAY } from "#/services/order/order_provider";
-import { writeJson } from "#/utils/json";
 import { openOrder } from "./open_order";
 import { takeawayActions } from "./order_actions";
 import { OrderCard } from "./order_card";
@@ -26,8 +25,8 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }>(
     const found = shallowRef<RestaurantOrder[]>([]);
     const search = async () => {
       field.value?.blur();
-      const reply = await Requests.orderListRestaurant(writeJson({ order_no: orderNo.value }));
-      if (accepted(reply)) found.value = reply.data?.list ?? [];
+      const reply = await Requests.orderListRestaurant({ order_no: orderNo.value });
+      if (okOrToast(reply, ONLY_200)) found.value = reply.data?.list ?? [];
     };
     const open = async (order: RestaurantOrder) => {
       if (await openOrder(order, data?.merchantCode ?? null)) await search();

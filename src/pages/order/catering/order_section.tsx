@@ -53,7 +53,7 @@ export const OrderSection = defineComponent((props: { section: Section }) => () 
       {goods && (
         <ul class={css.card}>
           {goods.map((line, i) => (
-            <GoodsLine key={line.orderGoodsId ?? i} line={line} />
+            <GoodsLine key={String(line.orderGoodsId ?? i)} line={line} />
           ))}
         </ul>
       )}

@@ -61,20 +61,20 @@ test("a dish that is given back brings what this guest paid for it", () => {
 
 test("a refund without an answer keeps its number, also when it is opened again, and is looked up", async () => {
   Global.loginResp = new LoginResp({ merchantCode: "S001" });
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ data: { employee_id: 7, merchant_code: "S001" } });
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { employee_id: 7, merchant_code: "S001" } });
   const numbers: string[] = [];
   const request = vi.spyOn(Requests, "requestOrderRefund");
   const of = order({ receipt_amt: 30 }, [10, 3]);
   const send = (count: number, answer: BaseResp | null, now: RestaurantOrder | null = of) => {
     request.mockImplementationOnce(async (body) => {
-      numbers.push(JSON.parse(body).refund_order_no);
+      numbers.push(JSON.parse(JSON.stringify(body)).refund_order_no);
       if (!answer) throw new Error("offline");
       return answer;
     });
     of.orderGoods[0]!.refundSelectCnt = count;
     return new RefundState(of, async () => now).send();
   };
-  const refused = new BaseResp({ code: "500", msg: "余额不足" });
+  const refused = BaseResp.fromJson({ code: "500", msg: "余额不足" });
   expect(await send(1, null, null)).toBe(false);
   expect(await send(1, refused)).toBe(false);
   expect(await send(1, null)).toBe(false);

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/catering_order";
-import { isSuccess } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { cateringInfo, onSessionEnd } from "#/global";
 import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { toast } from "#/overlay/toast";
@@ -94,11 +94,11 @@ export class RefundState extends Observed {
       merchant_code: merchantCode,
       goods_list: goods,
     };
-    const reply = await Requests.requestOrderRefund(writeJson(body)).catch(() => null);
+    const reply = await Requests.requestOrderRefund(body).catch(() => null);
     if (!reply) return this.tell(await this.lookUp());
     unanswered.delete(orderNo);
-    toast(reply.msg ?? "");
-    return isSuccess(reply.code);
+    toast(reply.msg);
+    return isSuccess(reply, ONLY_200);
   }
 
   /** Whether a refund without an answer was made; null when nobody can tell. */

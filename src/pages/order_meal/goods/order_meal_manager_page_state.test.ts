@@ -8,7 +8,10 @@ import { OrderMealManagerPageState } from "./order_meal_manager_page_state";
 
 beforeEach(() => {
   endSession();
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ data: { merchant_code: "BRAND", merchant_name: "总部" } });
+  Global.cateringLoginResp = CateringLoginResp.fromJson({
+    code: 200,
+    data: { merchant_code: "BRAND", merchant_name: "总部" },
+  });
 });
 
 test("the menu is that of the store given, of the signed-in merchant, or of the one that the cart names", () => {

@@ -1,4 +1,4 @@
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { cateringInfo } from "#/global";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
@@ -35,7 +35,7 @@ export class OrderMealManagerPageState {
       goodsStatus: 0,
       sellOut: 0,
     });
-    if (!accepted(reply)) return null;
+    if (!okOrToast(reply, ONLY_200)) return null;
     const dishes = (reply.data?.list?.[0]?.goodsList ?? []).filter((dish) => dish.goodsSpecType !== SpecType.weighed);
     return { rows: this.cart.resetGoodsListBadge(dishes), more: page < (reply.data?.totalPage ?? 0) };
   }

@@ -1,4 +1,4 @@
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { type GoodsModel, SpecType } from "#/model/dish/dish_goods_resp";
 import * as DishManager from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
@@ -17,7 +17,7 @@ export class OrderMealSearchPageState extends Observed {
     const { merchantCode } = this.cart.orderMenuBean;
     const wanted = { goodsName: this.name, goodsChannel: 0, goodsStatus: 0, sellOut: 0 };
     const reply = await DishManager.queryDishList(merchantCode, 1, wanted);
-    if (!accepted(reply) || !isLatest()) return;
+    if (!okOrToast(reply, ONLY_200) || !isLatest()) return;
     const found = reply.data?.dishes ?? [];
     this.dishes = this.cart.resetGoodsListBadge(found.filter((dish) => dish.goodsSpecType !== SpecType.weighed));
     this.answered = true;

@@ -18,7 +18,7 @@ const addDishes = vi.spyOn(OrderMealPresenter, "orderModify");
 const atTable = vi.spyOn(OrderMealPresenter, "orderAtTable");
 beforeEach(() => {
   endSession();
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ data: { employee_id: 7, merchant_code: "S1" } });
+  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { employee_id: 7, merchant_code: "S1" } });
   cart = OrderMealManager.instance;
   cart.setOrderTable(8, "A8", 2, true);
   cart.autoAddGoods(dish(1));

@@ -25,7 +25,7 @@ export const OrderedDishes = defineComponent((props: { order: RestaurantOrder })
   return (
     <ul class={css.card}>
       {orderGoods.map((line: OrderGoods, i) => (
-        <OrderLine key={line.orderGoodsId ?? i} line={shownOrdered(line, levelId)} />
+        <OrderLine key={String(line.orderGoodsId ?? i)} line={shownOrdered(line, levelId)} />
       ))}
       <FeeLine name="餐台费" amount={orderTable?.tableFee} />
       <FeeLine name="打包费" amount={orderTable?.packAmt} />

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/coupons";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { CameraView } from "#/common/widgets/camera_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { loginInfo } from "#/global";
@@ -8,7 +8,6 @@ import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import { speak } from "#/services/tts/tts_manager";
 import { guarded } from "#/utils/guarded";
-import { writeJson } from "#/utils/json";
 import { isEmpty } from "#/utils/string_tool";
 
 /** Takes an amount off; other vouchers are for a set meal. */
@@ -23,8 +22,8 @@ export const OrderCouponScanPage = page<object, CouponList>("OrderCouponScanPage
       return toast(FAILED, { centered: true });
     }
     const body = { merchant_code: loginInfo().merchantCode, coupon_code: code };
-    const reply = await Requests.requestMarketCouponPrepare(writeJson(body)).catch(() => null);
-    if (!reply || !accepted(reply)) return;
+    const reply = await Requests.requestMarketCouponPrepare(body).catch(() => null);
+    if (!reply || !okOrToast(reply, ONLY_200)) return;
     const [coupon, ...more] = reply.data?.couponList ?? [];
     if (!coupon) return toast("该券码没有可用的优惠券", { centered: true });
     if (coupon.type !== CASH_VOUCHER) {

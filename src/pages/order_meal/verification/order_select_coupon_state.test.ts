@@ -8,9 +8,9 @@ import { couponsOf } from "#/services/order_meal/redeemed_coupons";
 const answers = vi.hoisted(() => new Map<string, object>());
 const asked = vi.hoisted(() => [] as string[]);
 vi.mock("#/api/network/requests/coupons", () => ({
-  requestThirdCouponConsume: async (body: string) => {
-    asked.push(body);
-    const answer = answers.get(JSON.parse(body).coupon_code);
+  requestThirdCouponConsume: async (body: object) => {
+    asked.push(JSON.stringify(body));
+    const answer = answers.get(JSON.parse(JSON.stringify(body)).coupon_code);
     if (!answer) throw new Error("no answer");
     return CouponConsumeResp.fromJson(answer);
   },

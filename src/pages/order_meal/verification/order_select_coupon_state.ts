@@ -1,12 +1,11 @@
 import * as Requests from "#/api/network/requests/coupons";
-import { isSuccess } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
 import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
 import { toast } from "#/overlay/toast";
 import { faceAmount, fits, type Payable } from "#/services/order_meal/checkout";
 import { addCoupons, couponsOf } from "#/services/order_meal/redeemed_coupons";
-import { writeJson } from "#/utils/json";
 import { tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 
@@ -59,9 +58,9 @@ export class OrderSelectCouponState extends Observed {
       consume_cnt: useCnt,
     };
     const refused = (why: string) => `${title ?? ""}（${couponCode}）：${why}`;
-    const reply = await Requests.requestThirdCouponConsume(writeJson(body)).catch(() => null);
+    const reply = await Requests.requestThirdCouponConsume(body).catch(() => null);
     if (!reply) return { redeemed: [], problem: refused("没有收到核销结果，请先核对是否已核销") };
-    const records = (isSuccess(reply.code) && reply.data?.couponConsumes) || [];
+    const records = (isSuccess(reply, ONLY_200) && reply.data?.couponConsumes) || [];
     const redeemed: CouponConsumes[] = records.filter(({ verifyStatus }) => verifyStatus === 0);
     for (const record of redeemed) record.faceAmt = couponAmt;
     const missing = useCnt - redeemed.length;

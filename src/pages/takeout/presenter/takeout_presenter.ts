@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/catering_order";
 import { createRestaurantRequestParams } from "#/api/request_data_factory";
-import { accepted } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
@@ -30,9 +30,9 @@ const LIMIT = "20";
 const STOCKED = 2;
 
 /** The first page comes under the mask; further ones must not keep anyone from scrolling. */
-async function orders(body: string, page: number) {
+async function orders(body: object, page: number) {
   const reply = await Requests.orderListRestaurant(body, page === 1);
-  return accepted(reply) ? (reply.data?.list ?? []) : null;
+  return okOrToast(reply, ANY_SUCCESS) ? (reply.data?.list ?? []) : null;
 }
 
 /** A page of the orders taken in the store. */
@@ -40,20 +40,18 @@ export const getOrderList = (query: CashierQuery, page: number) => {
   const { merchantCode } = query;
   const type = cateringInfo().theme === STOCKED ? { order_types: [CASHIER, TAKEAWAY] } : { order_type: CASHIER };
   return orders(
-    createRestaurantRequestParams({ merchantCode })
-      .addAll({
-        ...type,
-        order_status: query.orderStatus,
-        order_source: query.orderSource,
-        pay_type: query.payType,
-        employee_id: query.employeeId,
-        pay_status: query.payStatus,
-        page,
-        start_time: query.startTime,
-        end_time: query.endTime,
-        limit: LIMIT,
-      })
-      .buildJsonData(),
+    createRestaurantRequestParams({ merchantCode }).addAll({
+      ...type,
+      order_status: query.orderStatus,
+      order_source: query.orderSource,
+      pay_type: query.payType,
+      employee_id: query.employeeId,
+      pay_status: query.payStatus,
+      page,
+      start_time: query.startTime,
+      end_time: query.endTime,
+      limit: LIMIT,
+    }).params,
     page,
   );
 };
@@ -62,17 +60,15 @@ export const getOrderList = (query: CashierQuery, page: number) => {
 export const getTakeoutOrderList = (query: TakeoutQuery, page: number) => {
   const { merchantCode, orderChannel } = query;
   return orders(
-    createRestaurantRequestParams({ merchantCode })
-      .addAll({
-        order_type: TAKEAWAY,
-        order_status: query.orderStatus,
-        order_channel: orderChannel === ALL_CHANNELS ? null : orderChannel,
-        page,
-        limit: LIMIT,
-        start_time: query.startTime ?? null,
-        end_time: query.endTime ?? null,
-      })
-      .buildJsonData(),
+    createRestaurantRequestParams({ merchantCode }).addAll({
+      order_type: TAKEAWAY,
+      order_status: query.orderStatus,
+      order_channel: orderChannel === ALL_CHANNELS ? null : orderChannel,
+      page,
+      limit: LIMIT,
+      start_time: query.startTime ?? null,
+      end_time: query.endTime ?? null,
+    }).params,
     page,
   );
 };
@@ -82,21 +78,19 @@ const ofOrder = (orderNo: string | null, merchantCode?: string | null) =>
 
 /** One order in full; null once a refusal has been shown. */
 export async function getOrderDetails(orderNo: string, merchantCode?: string | null): Promise<RestaurantOrder | null> {
-  const reply = await Requests.getOrderDetails(ofOrder(orderNo, merchantCode).buildJsonData());
-  return accepted(reply) ? reply.data : null;
+  const reply = await Requests.getOrderDetails(ofOrder(orderNo, merchantCode).params);
+  return okOrToast(reply, ANY_SUCCESS) ? reply.data : null;
 }
 
 // What moves an order on goes out with the signed-in store's code, whichever store the page shows. True: the backend did it.
 
-const done = async (reply: Promise<BaseResp>) => accepted(await reply);
+const done = async (reply: Promise<BaseResp>) => okOrToast(await reply, ANY_SUCCESS);
 
 export const orderTakeoutCancel = (orderNo: string | null, takeoutType: number) =>
-  done(
-    Requests.orderTakeoutCancel(ofOrder(orderNo).add("reason", "").add("take_out_type", takeoutType).buildJsonData()),
-  );
+  done(Requests.orderTakeoutCancel(ofOrder(orderNo).add("reason", "").add("take_out_type", takeoutType).params));
 export const orderConfirm = (orderNo: string | null, takeoutType: number) =>
-  done(Requests.orderTakeoutConfirm(ofOrder(orderNo).add("take_out_type", takeoutType).buildJsonData()));
-export const orderPrepared = (orderNo: string | null) => done(Requests.orderPrepared(ofOrder(orderNo).buildJsonData()));
+  done(Requests.orderTakeoutConfirm(ofOrder(orderNo).add("take_out_type", takeoutType).params));
+export const orderPrepared = (orderNo: string | null) => done(Requests.orderPrepared(ofOrder(orderNo).params));
 /** `action` is one of the codes of order_actions.ts, not a state. */
 export const modifyOrderStatus = (orderNo: string | null, action: number) =>
-  done(Requests.modifyOrderStatus(ofOrder(orderNo).add("order_status", action).buildJsonData()));
+  done(Requests.modifyOrderStatus(ofOrder(orderNo).add("order_status", action).params));
