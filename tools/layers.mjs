@@ -1,5 +1,6 @@
-import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
+import { existsSync, readFileSync } from "node:fs";
 import { dirname, join, normalize, relative } from "node:path";
+import { filesOf } from "./setup.mjs";
 
 /** The folders and files of src/, each of which may import only from those before it. */
 const LAYERS = [
@@ -26,14 +27,6 @@ const LAYERS = [
 const SAME_FEATURE = new Map([["pages/takeout", "pages/order/catering"]]);
 const IMPORT = /(?:from|import)\s*\(?\s*"((?:\.\.?|#)\/[^"]+)"/g;
 
-/** @param {string} path @returns {string[]} */
-const sources = (path) =>
-  statSync(path).isDirectory()
-    ? readdirSync(path).flatMap((name) => sources(join(path, name)))
-    : /\.tsx?$/.test(path)
-      ? [path]
-      : [];
-
 /** @param {string} path within src/ */
 const layerOf = (path) => LAYERS.indexOf(path.replace(/(\/.*|\.tsx?)$/, ""));
 
@@ -58,13 +51,15 @@ function faultOf(from, target) {
 
 /** Fails when a file of src/ is in no layer, imports from a later layer, or imports from another feature's pages. */
 export async function checkLayers() {
-  const wrong = sources("src").flatMap((file) => {
-    const from = relative("src", file);
-    if (layerOf(from) < 0) return `${file} is in no layer: see tools/layers.mjs`;
-    return [...readFileSync(file, "utf8").matchAll(IMPORT)].flatMap(([, target = ""]) => {
-      const fault = faultOf(from, target);
-      return fault ? `${file} imports ${target}: ${fault}` : [];
+  const wrong = filesOf("src")
+    .filter((file) => /\.tsx?$/.test(file))
+    .flatMap((file) => {
+      const from = relative("src", file);
+      if (layerOf(from) < 0) return `${file} is in no layer: see tools/layers.mjs`;
+      return [...readFileSync(file, "utf8").matchAll(IMPORT)].flatMap(([, target = ""]) => {
+        const fault = faultOf(from, target);
+        return fault ? `${file} imports ${target}: ${fault}` : [];
+      });
     });
-  });
   if (wrong.length) throw new Error(wrong.join("\n"));
 }

@@ -54,7 +54,7 @@ export const installPackages = () =>
   });
 
 /** @param {string} path @returns {string[]} */
-const filesOf = (path) =>
+export const filesOf = (path) =>
   statSync(path).isDirectory() ? readdirSync(path).flatMap((name) => filesOf(join(path, name))) : [path];
 
 /** A fingerprint of everything that a build is made of. @param {string[]} paths */

@@ -13,12 +13,13 @@ const others = Object.values(networkInterfaces())
   .map((address) => `http://${address?.address}:${port}`);
 
 console.log(`
-鸥屿管家  http://localhost:${port}${others.length ? `\n  from other devices: ${others.join("  ")}` : ""}
+鸥屿管家  http://localhost:${port}/backend/panel
+  the app beside a panel with accounts, codes to scan, pushes and a printer
 
-  Pushes, notifications, speech and printed papers appear on the panel: http://localhost:${port}/backend/panel
+  the app alone: http://localhost:${port}${others.length ? `\n  from other devices: ${others.join("  ")}` : ""}
 
-  13800000001  门店    a restaurant
+  13800000001  餐厅    a restaurant
   13800000002  总部    a head office with three stores
   13800000003  便利店  a shop that sells stocked goods
-  Password of all three: 123456
+  Password of all: 123456
 `);

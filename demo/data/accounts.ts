@@ -14,6 +14,8 @@ export interface Store {
 
 export interface Account {
   userName: string;
+  /** What kind of account it is, as the panel names it. */
+  title: string;
   password: string;
   operatorId: number;
   operatorName: string;
@@ -70,7 +72,7 @@ const account = (
   operatorId: number,
   operatorName: string,
   merchant: Account["merchant"],
-  more: Pick<Account, "appId" | "stores" | "cateringRole" | "retailRole" | "theme" | "withheld" | "version">,
+  more: Pick<Account, "title" | "appId" | "stores" | "cateringRole" | "retailRole" | "theme" | "withheld" | "version">,
 ): Account => ({
   userName,
   password: "123456",
@@ -84,6 +86,7 @@ const account = (
 
 export const ACCOUNTS = [
   account("13800000001", 7, "林小海", STORES.zhongshan, {
+    title: "餐厅",
     appId: "H001",
     stores: [],
     cateringRole: 1,
@@ -93,6 +96,7 @@ export const ACCOUNTS = [
     version: "4",
   }),
   account("13800000002", 1, "苏望", BRAND, {
+    title: "总部",
     appId: "H001",
     stores: [STORES.zhongshan, STORES.binjiang, STORES.campus],
     cateringRole: 0,
@@ -102,6 +106,7 @@ export const ACCOUNTS = [
     version: "4",
   }),
   account("13800000003", 21, "周敏", STORES.shop, {
+    title: "便利店",
     appId: "H101",
     stores: [],
     cateringRole: 1,
@@ -126,3 +131,7 @@ export const storeOf = (account: Account, merchantCode?: string | null): string 
   [account.merchant, ...account.stores].find(
     (one) => one.merchantCode === (merchantCode || account.merchant.merchantCode),
   )?.merchantCode;
+
+/** Where an account's orders come in: its own store, or the first of a head office's. */
+export const homeStoreOf = ({ merchant, stores }: Account): Store =>
+  Object.values(STORES).find((one) => one.merchantCode === merchant.merchantCode) ?? stores[0] ?? STORES.zhongshan;

@@ -1,4 +1,4 @@
-import { type Account, STORES, type Store } from "../data/accounts";
+import { type Account, homeStoreOf, STORES, type Store } from "../data/accounts";
 import { orderNow } from "../data/made_orders";
 import { newMallOrder } from "../data/mall_orders";
 import { addOrder, type Order, ordersOf } from "../data/orders";
@@ -47,11 +47,13 @@ const RETAIL: Record<string, (store: Store) => object> = {
 };
 
 /** What the push service would send to a merchant's devices. */
-export function pushOf(kind: string, { merchant, version }: Account): Push {
-  // A head office's orders come in at one of its stores.
-  const store = Object.values(STORES).find((one) => one.merchantCode === merchant.merchantCode) ?? STORES.zhongshan;
+export function pushOf(kind: string, account: Account): Push {
+  const store = homeStoreOf(account);
   const payload = (CATERING[kind] ?? RETAIL[kind])?.(store);
   if (!payload) throw new Error(`no such push: ${kind}`);
   // The catering edition takes every message for the catering backend's: the others reach it as notifications.
-  return { kind: version === "4" && kind in RETAIL ? "notification" : "message", payload: JSON.stringify(payload) };
+  return {
+    kind: account.version === "4" && kind in RETAIL ? "notification" : "message",
+    payload: JSON.stringify(payload),
+  };
 }

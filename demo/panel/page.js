@@ -1,3 +1,5 @@
+import { appFrame, fillSignIn, handCode } from "./app_frame.js";
+
 /** @typedef {{ merchants: { alias: string, name: string, isCatering: boolean }[], printer: { name: string, isOn: boolean, isConnected: boolean } }} State */
 /** @typedef {{ text: string, centred?: boolean, bold?: boolean, large?: boolean }} Row */
 
@@ -10,6 +12,14 @@ function make(tag, className, ...content) {
   element.append(...content);
   return element;
 }
+
+/** @param {() => unknown} onClick @param {(Node | string)[]} content */
+const button = (onClick, ...content) =>
+  Object.assign(make("button", "", ...content), { type: "button", onclick: onClick });
+
+/** One of several. @param {string} name @param {string} label @param {boolean} checked @param {() => unknown} onChange */
+const choice = (name, label, checked, onChange) =>
+  make("label", "", Object.assign(make("input", ""), { type: "radio", name, checked, onchange: onChange }), label);
 
 /** @param {string} action @param {unknown} [data] */
 const tell = (action, data = null) => fetch(`/backend/panel/${action}`, { method: "POST", body: JSON.stringify(data) });
@@ -27,22 +37,20 @@ let alias;
 /** @param {State} state */
 function showState({ merchants, printer }) {
   if (!merchants.some((merchant) => merchant.alias === alias)) alias = merchants.at(-1)?.alias;
+  void showCodes();
   const chosen = merchants.find((merchant) => merchant.alias === alias);
   find("#nobody").hidden = merchants.length > 0;
   find("#merchants").replaceChildren(
-    ...merchants.map((merchant) => {
-      const input = /** @type {HTMLInputElement} */ (make("input", ""));
-      Object.assign(input, { type: "radio", name: "merchant", checked: merchant === chosen });
-      input.addEventListener("change", () => {
+    ...merchants.map((merchant) =>
+      choice("merchant", merchant.name, merchant === chosen, () => {
         alias = merchant.alias;
         showState({ merchants, printer });
-      });
-      return make("label", "", input, merchant.name);
-    }),
+      }),
+    ),
   );
   find("[data-edition=catering]").hidden = chosen?.isCatering === false;
-  for (const button of /** @type {NodeListOf<HTMLButtonElement>} */ (document.querySelectorAll("[data-kind]"))) {
-    button.disabled = !chosen;
+  for (const push of /** @type {NodeListOf<HTMLButtonElement>} */ (document.querySelectorAll("[data-kind]"))) {
+    push.disabled = !chosen;
   }
 
   const { name, isOn, isConnected } = printer;
@@ -55,6 +63,78 @@ function showState({ merchants, printer }) {
   pair.onclick = () => tell("pair", !isConnected);
 }
 
+/** The kind of codes on display. */
+let kind = "";
+
+/** @param {string} text */
+function sayOfCode(text) {
+  find("#handed").textContent = text;
+}
+
+/** @param {string} code */
+function copy(code) {
+  // The clipboard's own interface is missing on plain http addresses.
+  const field = Object.assign(document.createElement("textarea"), { value: code });
+  document.body.append(field);
+  field.select();
+  document.execCommand("copy");
+  field.remove();
+  sayOfCode("已复制");
+}
+
+/** @param {string} code */
+function scan(code) {
+  if (!appFrame) return copy(code);
+  sayOfCode(handCode(code) ? "已扫入应用" : "应用里没有打开扫码页，已按扫码枪输入");
+  setTimeout(showCodes, 500); // a pay code is good for one payment
+}
+
+/** @param {string} code @param {string} note */
+function showQr(code, note) {
+  find("#qr img").setAttribute("src", `/backend/panel/qr?${new URLSearchParams({ text: code })}`);
+  find("#qr p").textContent = note;
+  /** @type {HTMLDialogElement} */ (find("#qr")).showModal();
+}
+
+async function showCodes() {
+  const asked = kind;
+  const reply = await fetch(`/backend/panel/codes?${new URLSearchParams({ kind, alias: alias ?? "" })}`);
+  const codes = /** @type {{ code: string, note: string }[]} */ (await reply.json());
+  if (asked !== kind) return;
+  find("#codes").replaceChildren(
+    ...codes.map(({ code, note }) =>
+      make(
+        "li",
+        "",
+        button(() => scan(code), make("b", "", note), make("span", "", code)),
+        button(() => copy(code), "复制"),
+        button(() => showQr(code, note), "二维码"),
+      ),
+    ),
+  );
+}
+
+/** @param {{ accounts: { userName: string, password: string, title: string }[], codes: string[], events: string[] }} offers */
+function showOffers({ accounts, codes, events }) {
+  find("#accounts").replaceChildren(
+    ...accounts.map(({ userName, password, title }) =>
+      button(() => fillSignIn(userName, password), make("b", "", title), make("span", "", `${userName} / ${password}`)),
+    ),
+  );
+  kind ||= codes[0] ?? "";
+  find("#kinds").replaceChildren(
+    ...codes.map((one) =>
+      choice("kind", one, one === kind, () => {
+        kind = one;
+        sayOfCode("");
+        return showCodes();
+      }),
+    ),
+  );
+  find("#outside").hidden = events.length === 0;
+  find("#events").replaceChildren(...events.map((name) => button(() => tell("event", { alias, name }), name)));
+}
+
 /** @param {Row} row */
 function drawRow({ text, ...look }) {
   // What isn't ASCII takes two columns.
@@ -63,8 +143,14 @@ function drawRow({ text, ...look }) {
   return make("p", names.join(" "), ...pieces);
 }
 
+hear("offers", showOffers);
 hear("state", showState);
+hear("note", ({ text, time }) => {
+  find("#note").hidden = false;
+  find("#note").replaceChildren(clock(time), " ", text);
+});
 hear("paper", ({ from, rows, isTorn, time }) => {
+  find("#note").hidden = true;
   const caption = make("figcaption", "", from, clock(time));
   if (isTorn) caption.append(make("span", "torn", "打印中断"));
   find("#papers").prepend(make("figure", "", caption, make("div", "paper", ...rows.map(drawRow))));
@@ -86,15 +172,17 @@ hear("clear", () => {
   find("#papers").replaceChildren();
   find("#said").replaceChildren();
   find("#notice").hidden = true;
+  find("#note").hidden = true;
 });
 
-for (const button of /** @type {NodeListOf<HTMLElement>} */ (document.querySelectorAll("[data-kind]"))) {
-  button.addEventListener("click", () => {
+for (const push of /** @type {NodeListOf<HTMLElement>} */ (document.querySelectorAll("[data-kind]"))) {
+  push.addEventListener("click", () => {
     const count = Number(/** @type {HTMLInputElement} */ (find("#count :checked")).value);
-    void tell("push", { alias, kind: button.dataset.kind, count });
+    void tell("push", { alias, kind: push.dataset.kind, count });
   });
 }
 find("#power").addEventListener("change", ({ target }) =>
   tell("power", /** @type {HTMLInputElement} */ (target).checked),
 );
 find("#clear").addEventListener("click", () => tell("clear"));
+find("#qr").addEventListener("click", () => /** @type {HTMLDialogElement} */ (find("#qr")).close());

@@ -1,12 +1,19 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+import { renderSVG } from "uqr";
 import logo from "../../src/resource/icons/logo.svg?raw";
 import theme from "../../src/resource/theme.css?raw";
-import { ACCOUNTS } from "../data/accounts";
+import { ACCOUNTS, homeStoreOf } from "../data/accounts";
+import appFrame from "./app_frame.js?raw";
+import type { PanelFeature, Visitor } from "./feature";
 import { pushOf } from "./messages";
 import css from "./page.css?raw";
 import html from "./page.html?raw";
 import script from "./page.js?raw";
 import { type Line, printed, type Row, statement } from "./paper";
+
+const features = Object.values(import.meta.glob<PanelFeature>("./features/*.ts", { eager: true, import: "default" }));
+const CODES = new Map(features.flatMap((feature) => Object.entries(feature.codes ?? {})));
+const EVENTS = new Map(features.flatMap((feature) => Object.entries(feature.events ?? {})));
 
 /** An open window of the app. */
 interface App {
@@ -42,14 +49,28 @@ export const showPaper = (from: string, rows: Row[], isTorn = false) => show("pa
 
 const aliasOf = (account: (typeof ACCOUNTS)[number]) => account.merchant.merchantCode.replaceAll("_", "");
 
+const accountOf = (alias: string | null) => ACCOUNTS.find((account) => aliasOf(account) === alias);
+
+/** The merchant that the panel has chosen; before anybody has signed in, the first. */
+function visitorOf(alias: string | null): Visitor {
+  const account = accountOf(alias) ?? ACCOUNTS[0]!;
+  return { account, store: homeStoreOf(account) };
+}
+
+/** What the panel offers. It never changes. */
+const offers = {
+  accounts: ACCOUNTS.map(({ userName, password, title }) => ({ userName, password, title })),
+  codes: [...CODES.keys()].sort((a, b) => Number(b === "付款码") - Number(a === "付款码")),
+  events: [...EVENTS.keys()],
+};
+
 /** Who is signed in, and how the printer stands. */
 function state() {
   const aliases = new Set([...apps.values()].filter(({ stream }) => stream).map(({ alias }) => alias));
-  const merchants = ACCOUNTS.filter((account) => aliases.has(aliasOf(account))).map((account) => ({
-    alias: aliasOf(account),
-    name: account.merchant.merchantName,
-    isCatering: account.version === "4",
-  }));
+  const merchants = [...aliases].flatMap((alias) => {
+    const account = accountOf(alias);
+    return account ? { alias, name: account.merchant.merchantName, isCatering: account.version === "4" } : [];
+  });
   return { merchants, printer: { name: printer.name, isOn: printer.isOn, isConnected: printer.app !== null } };
 }
 function stateChanged() {
@@ -101,15 +122,26 @@ const forApp: Record<string, (app: App, body: Body) => unknown> = {
   notify: (_, notice) => show("notice", notice),
 };
 
+const MOST_PUSHES = 50;
+/** The pushes for which the app prints. */
+const PRINTING = new Set(["mallOrder", "retailPayment"]);
+
 /** The panel's own buttons. */
 const forPanel: Record<string, (body: Body) => void> = {
   push({ alias, kind, count }) {
-    const account = ACCOUNTS.find((one) => aliasOf(one) === alias)!;
+    const { account } = visitorOf(alias);
     const devices = [...apps.values()].filter((app) => app.alias === alias);
-    for (let i = 0; i < count; i++) {
+    for (let i = 0; i < Math.min(count, MOST_PUSHES); i++) {
       const push = pushOf(kind, account);
       for (const { stream } of devices) send(stream, "push", push);
     }
+    if (PRINTING.has(kind) && !devices.includes(printer.app as App)) {
+      show("note", { text: `没有出纸：小票机${printer.isOn ? "还没有连接到应用" : "已关机"}` });
+    }
+  },
+  event({ alias, name }) {
+    const text = EVENTS.get(name)?.(visitorOf(alias));
+    if (text) show("note", { text });
   },
   tap(payload) {
     for (const { stream } of apps.values()) send(stream, "tap", payload);
@@ -135,6 +167,7 @@ const files: Record<string, [type: string, text: string]> = {
   "theme.css": ["text/css", theme],
   "page.css": ["text/css", css],
   "page.js": ["text/javascript", script],
+  "app_frame.js": ["text/javascript", appFrame],
 };
 
 function openStream(response: ServerResponse, onClose: () => void) {
@@ -142,9 +175,15 @@ function openStream(response: ServerResponse, onClose: () => void) {
   response.on("close", onClose);
 }
 
+/** Browsers name the page from which a request comes, unless it is a plain get from the same site. */
+function isFromAnotherSite({ headers: { origin, host } }: IncomingMessage) {
+  return origin !== undefined && origin !== `http://${host}` && origin !== `https://${host}`;
+}
+
 /** Answers the panel's page and, under "app/", the apps that take it for their device. */
 export async function handlePanel(request: IncomingMessage, response: ServerResponse, url: URL, body: string) {
   const path = url.pathname.replace(/^\/backend\/panel\/?/, "");
+  if (isFromAnotherSite(request)) return void response.writeHead(403).end();
   const [, action] = /^app\/(\w+)$/.exec(path) ?? [];
   if (action) return handleApp(response, action, url.searchParams.get("app") ?? "", body);
 
@@ -152,8 +191,15 @@ export async function handlePanel(request: IncomingMessage, response: ServerResp
     openStream(response, () => panels.delete(response));
     panels.add(response);
     send(response, "clear", null); // a panel that comes back starts anew
+    send(response, "offers", offers);
     send(response, "state", state());
     for (const { event, data } of shown) send(response, event, data);
+  } else if (path === "codes") {
+    const codes = CODES.get(url.searchParams.get("kind") ?? "")?.(visitorOf(url.searchParams.get("alias"))) ?? [];
+    response.writeHead(200, { "content-type": "application/json" }).end(JSON.stringify(codes));
+  } else if (path === "qr") {
+    const text = (url.searchParams.get("text") ?? "").slice(0, 500);
+    response.writeHead(200, { "content-type": "image/svg+xml" }).end(renderSVG(text, { border: 2 }));
   } else if (path === "printers") {
     const { name, address, isOn } = printer;
     response.end(JSON.stringify(isOn ? [{ name, address, type: 0, connected: false }] : []));

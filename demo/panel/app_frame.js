@@ -1,0 +1,46 @@
+// The app beside the panel. The panel works it from outside, as a user and a scanner would: the app knows nothing of it.
+
+const WIDE = 1100;
+
+/** Null on a narrow window, where the app is opened by itself. */
+export const appFrame = innerWidth >= WIDE ? document.querySelector("iframe") : null;
+if (appFrame) {
+  document.body.classList.add("beside");
+  appFrame.src = "/";
+}
+
+/** A field of the page or dialog that lies on top. @param {string} selector @returns {HTMLInputElement | null | undefined} */
+const fieldOf = (selector) => appFrame?.contentDocument?.querySelector(`[data-entry]:not([inert]) ${selector}`);
+
+/** @param {HTMLInputElement} field @param {string} text */
+function type(field, text) {
+  field.value = text;
+  field.dispatchEvent(new Event("input", { bubbles: true }));
+}
+
+/** Signs in with an account, after a restart of the app when somebody is signed in. @param {string} userName @param {string} password */
+export async function fillSignIn(userName, password) {
+  if (!appFrame) return;
+  if (!fieldOf("[name=username]")) {
+    appFrame.src = "/";
+    await new Promise((resolve) => appFrame.addEventListener("load", resolve, { once: true }));
+  }
+  const [name, secret] = [fieldOf("[name=username]"), fieldOf("[name=password]")];
+  if (!name || !secret) return;
+  type(name, userName);
+  type(secret, password);
+  name.form?.requestSubmit();
+}
+
+/** Hands a code to the scan page; without one it is typed as a hardware scanner would, and the answer is false. @param {string} code */
+export function handCode(code) {
+  const field = fieldOf("video ~ form input");
+  if (field) {
+    type(field, code);
+    field.form?.requestSubmit();
+    return true;
+  }
+  const page = appFrame?.contentDocument?.body;
+  for (const key of [...code, "Enter"]) page?.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true }));
+  return false;
+}
