@@ -3,8 +3,8 @@ import { encode } from "uqr";
 const SIZE = 720;
 const MARGIN = 40;
 
-/** A text as a QR code on white, large enough to be printed. */
-export function drawQrCode(text: string, color: string): HTMLCanvasElement {
+/** A text as a QR code, large enough to be printed. Black on white scans best. */
+export function drawQrCode(text: string): HTMLCanvasElement {
   const { data, size } = encode(text, { ecc: "L", border: 0 });
   const canvas = document.createElement("canvas");
   canvas.width = SIZE;
@@ -12,7 +12,7 @@ export function drawQrCode(text: string, color: string): HTMLCanvasElement {
   const paper = canvas.getContext("2d")!;
   paper.fillStyle = "#fff";
   paper.fillRect(0, 0, SIZE, SIZE);
-  paper.fillStyle = color;
+  paper.fillStyle = "#000";
   const at = (module: number) => Math.round(MARGIN + (module * (SIZE - 2 * MARGIN)) / size);
   data.forEach((row, y) => {
     row.forEach((dark, x) => {

@@ -18,6 +18,8 @@ interface Props {
   title: string;
   /** As wide as the screen allows, for a grid or a list. */
   wide?: boolean;
+  /** It has a cross although it has buttons, because none of them cancels. */
+  closable?: boolean;
   /** Makes the dialog a form: called for a `submit` button and for Enter in a field. */
   onSubmit?: () => unknown;
 }
@@ -37,7 +39,7 @@ export const DialogFrame = defineComponent((props: Props, { slots }: Context<"de
           <h2 id={self.titleId} class={css.title}>
             {props.title}
           </h2>
-          {!slots.buttons && <CloseButton />}
+          {(props.closable || !slots.buttons) && <CloseButton />}
         </header>
         <div class={css.body}>{slots.default?.()}</div>
         {slots.buttons && <footer class={css.buttons}>{slots.buttons()}</footer>}

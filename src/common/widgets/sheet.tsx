@@ -27,10 +27,10 @@ interface Props {
 
 /**
  * The frame of every sheet: title, cross and scrolling body. "picture" stands before the title, "action" (删除, 全选) before the cross,
- * and "bottom" holds the buttons of the bottom bar, the confirming one last.
+ * and "bottom" holds the buttons of the bottom bar, the confirming one last. "pad" holds a `NumberPad` in its place.
  */
 export const SheetFrame = defineComponent(
-  (props: Props, { slots }: Context<"default" | "picture" | "action" | "bottom">) => {
+  (props: Props, { slots }: Context<"default" | "picture" | "action" | "bottom" | "pad">) => {
     const self = usePage();
     const submit = (event: Event) => {
       event.preventDefault();
@@ -53,6 +53,7 @@ export const SheetFrame = defineComponent(
           </header>
           <div class={[css.body, props.padded && css.padded]}>{slots.default?.()}</div>
           {slots.bottom && <BottomBar>{slots.bottom()}</BottomBar>}
+          {slots.pad?.()}
         </Root>
       );
     };

@@ -1,6 +1,6 @@
+import { bind } from "#/common/form";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { NumberField } from "#/common/widgets/number_field";
@@ -13,23 +13,19 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { storeCodeOf } from "#/services/catering_store";
+import { storeOrOwn } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
 import { drawQrCode } from "#/utils/qr_code";
 import { AddTablePageState } from "./add_table_page_state";
 import css from "./desk_management.module.css";
 
 /** Makes a table, or changes one and the codes on it. */
-export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }, boolean>(
+export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }, true>(
   "AddTablePage",
   ({ data, table: given }, self) => {
-    const state = new AddTablePageState(storeCodeOf(data), given);
+    const state = new AddTablePageState(storeOrOwn(data), given);
     const { table, isEdit } = state;
-    const leave = () => self.close(state.changed || undefined);
-    const systemBack = () => {
-      leave();
-      return false;
-    };
+    self.onLeave(() => self.close(state.changed || undefined));
 
     const chooseArea = async () => {
       const { regionId: areaId } = table;
@@ -37,19 +33,19 @@ export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }, bool
       if (area) state.selectArea(area);
     };
     const save = guarded(async () => {
-      if (await state.save()) leave();
+      if (await state.save()) self.close(true);
     });
     const remove = guarded(async () => {
       const question = { title: "删除桌台", okButton: "删除" };
-      if ((await confirm(`确认删除桌台${given?.tableName}?`, question)) && (await state.remove())) leave();
+      if ((await confirm(`确认删除桌台${given?.tableName}?`, question)) && (await state.remove())) self.close(true);
     });
-    const bind = guarded(async () => {
+    const bindCode = guarded(async () => {
       const text = await Application.pushForResult(Routes.scanPage, { title: "绑定桌码" });
       if (text) await state.bind(text);
     });
     const unbind = guarded(state.unbind.bind(state));
 
-    const picture = isEdit ? drawQrCode(state.url, "#34c759") : null;
+    const picture = isEdit ? drawQrCode(state.url) : null;
     const download = guarded(async () => {
       try {
         await savePhoto(picture!, given?.tableName ?? "桌码");
@@ -64,17 +60,16 @@ export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }, bool
         <h2 class={css.area}>关联桌码</h2>
         <LinearGroup>
           {state.codes.map((code, i) => (
-            <LinearLayout key={code.storeCodeVal ?? i} label={`桌码${i + 1}`} alignEnd>
-              <button type="button" class={css.code} onClick={() => unbind(code)}>
+            <LinearLayout key={code.storeCodeVal ?? i} label={`桌码${i + 1}`}>
+              <Button plain small look="main" class={css.code} onClick={() => unbind(code)}>
                 已绑定 点击解绑
-              </button>
+              </Button>
             </LinearLayout>
           ))}
           <LinearLayout
             label={state.codes.length ? "绑定新桌码" : "绑定桌码"}
             value="点击绑定"
-            alignEnd
-            onClick={bind}
+            onClick={bindCode}
             v-slots={{ suffix: () => <Picture name="ic_scan" size={20} class={css.mark} /> }}
           />
         </LinearGroup>
@@ -83,47 +78,29 @@ export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }, bool
     );
     const actions = () =>
       isEdit && (
-        <FlatButton class={css.remove} onClick={remove}>
+        <Button plain small look="danger" onClick={remove}>
           刪除桌台
-        </FlatButton>
+        </Button>
       );
     const bottom = () => (
       <BottomBar>
-        {isEdit && <ButtonTips title="下载桌码" outlined onClick={download} />}
-        <ButtonTips title={isEdit ? "修改" : "保存"} onClick={save} />
+        {isEdit && (
+          <Button look="second" onClick={download}>
+            下载桌码
+          </Button>
+        )}
+        <Button onClick={save}>{isEdit ? "修改" : "保存"}</Button>
       </BottomBar>
     );
     return () => (
-      <PageFrame
-        title={isEdit ? "桌台详情" : "添加桌台"}
-        backText="工作台"
-        onBack={leave}
-        onSystemBack={systemBack}
-        v-slots={{ actions, bottom }}
-      >
+      <PageFrame title={isEdit ? "桌台详情" : "添加桌台"} backText="工作台" v-slots={{ actions, bottom }}>
         <LinearGroup>
-          <LinearLayout
-            label="桌台名称"
-            alignEnd
-            value={table.tableName ?? ""}
-            placeholder="点击输入"
-            onInput={(text) => {
-              table.tableName = text;
-            }}
-          />
-          <LinearLayout label="桌台人数" alignEnd>
-            <NumberField
-              value={table.tableNum}
-              digits={4}
-              placeholder="点击输入"
-              onChange={(seats) => {
-                table.tableNum = seats;
-              }}
-            />
+          <LinearLayout label="桌台名称" placeholder="点击输入" {...bind(table, "tableName")} />
+          <LinearLayout label="桌台人数">
+            <NumberField digits={4} placeholder="点击输入" {...bind(table, "tableNum")} />
           </LinearLayout>
           <LinearLayout
             label="所属区域"
-            alignEnd
             value={table.regionName ?? ""}
             placeholder="请选择"
             arrow

@@ -10,7 +10,7 @@ export class AddTablePageState extends Observed {
   /** A copy: what is not saved is not seen elsewhere. */
   readonly table: DeskInfoDetails;
   readonly isEdit: boolean;
-  /** The backend has something new. */
+  /** A code was bound or unbound, so the opener has to reload. */
   changed = false;
 
   constructor(
@@ -40,18 +40,17 @@ export class AddTablePageState extends Observed {
     if (!name || !tableNum || regionId === null) return toast("添加桌台信息不可为空!");
     const table = { tableId, tableName: name, tableNum, regionId };
     if (!(await DeskPresenter.addUpdateTable(this.merchantCode, table))) return;
-    this.changed = true;
     toast(this.isEdit ? "保存成功!" : "添加成功!");
     return true;
   }
 
   async remove() {
-    this.changed = await DeskPresenter.deleteTable(this.merchantCode, this.table.tableId);
-    if (this.changed) toast("删除成功!");
-    return this.changed;
+    const isDeleted = await DeskPresenter.deleteTable(this.merchantCode, this.table.tableId);
+    if (isDeleted) toast("删除成功!");
+    return isDeleted;
   }
 
-  /** Binds the printed code that says `text`; any other text is none. */
+  /** Binds the scanned code. A text that is not a table code is ignored. */
   async bind(text: string) {
     const code = getCode(text);
     if (!code || !(await DeskPresenter.bindTableCode(this.merchantCode, this.table.tableId, code))) return;

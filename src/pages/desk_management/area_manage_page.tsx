@@ -1,8 +1,9 @@
-import { shallowRef } from "vue";
+import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { askText, confirm } from "#/common/widgets/comm_dialog";
 import { DragList } from "#/common/widgets/drag_list";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -11,8 +12,8 @@ import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
-import { storeCodeOf } from "#/services/catering_store";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { storeOrOwn } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
@@ -21,11 +22,8 @@ import * as DeskPresenter from "./desk_presenter";
 export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id }, DeskAreaInfoDetails>(
   "AreaManagePage",
   ({ data, select, areaId = null }, self) => {
-    const merchantCode = storeCodeOf(data);
-    const areas = shallowRef<DeskAreaInfoDetails[] | null>(null);
-    const load = async () => {
-      areas.value = (await OrderMealPresenter.requestTableAreaList(merchantCode))?.areas ?? areas.value;
-    };
+    const merchantCode = storeOrOwn(data);
+    const areas = new Loaded(async () => (await OrderMealPresenter.requestTableAreaList(merchantCode))?.areas ?? null);
     const add = () =>
       askText({
         title: "添加区域",
@@ -34,7 +32,7 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
         take: async (name) => {
           if (!(await DeskPresenter.addTableArea(merchantCode, name))) return false;
           toast("添加成功!");
-          void load();
+          void areas.refresh();
           return true;
         },
       });
@@ -43,15 +41,13 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
       if (!(await confirm(`确认删除区域 ${regionName}?`, question))) return;
       if (!(await DeskPresenter.deleteTableArea(merchantCode, regionId))) return;
       toast("删除成功!");
-      await load();
+      await areas.refresh();
     });
-    void load();
+    void areas.load();
 
     const keyOf = ({ regionId }: DeskAreaInfoDetails) => String(regionId);
     const areaOf = (key: string) => areas.value!.find((area) => keyOf(area) === key)!;
-    const sort = (keys: string[]) => {
-      areas.value = keys.map(areaOf);
-    };
+    const sort = (keys: string[]) => areas.set(keys.map(areaOf));
     const row = (key: string) => {
       const area = areaOf(key);
       const name = <span class={css.name}>{area.regionName}</span>;
@@ -59,9 +55,14 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
         return (
           <div class={css.row}>
             {name}
-            <button type="button" class={css.delete} aria-label={`删除${area.regionName}`} onClick={() => remove(area)}>
-              <Picture name="icon_delete" size={20} />
-            </button>
+            <Button
+              plain
+              look="danger"
+              icon="icon_delete"
+              class={css.delete}
+              aria-label={`删除${area.regionName}`}
+              onClick={() => remove(area)}
+            />
           </div>
         );
       }
@@ -73,16 +74,21 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
         </button>
       );
     };
+    const rows = (found: DeskAreaInfoDetails[]) =>
+      found.length ? (
+        <DragList class={css.rows} keys={found.map(keyOf)} item={row} onSort={sort} hold={300} />
+      ) : (
+        <Nothing text="暂无区域" />
+      );
     const bottom = () =>
       !select && (
         <BottomBar>
-          <ButtonTips title="添加区域" onClick={add} />
+          <Button onClick={add}>添加区域</Button>
         </BottomBar>
       );
     return () => (
       <PageFrame title="桌台管理" backText="区域管理" v-slots={{ bottom }}>
-        {areas.value && <DragList class={css.rows} keys={areas.value.map(keyOf)} item={row} onSort={sort} hold={300} />}
-        {areas.value?.length === 0 && <Nothing text="暂无区域" />}
+        <LoadedView loaded={areas} what="区域" draw={rows} />
       </PageFrame>
     );
   },

@@ -1,6 +1,7 @@
 import { ref, shallowRef } from "vue";
+import { bind, submitter } from "#/common/form";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { NumberField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -10,12 +11,11 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { storeCodeOf } from "#/services/catering_store";
-import { guarded } from "#/utils/guarded";
+import { storeOrOwn } from "#/services/store_scope";
 import * as DeskPresenter from "./desk_presenter";
 
 /** Makes a run of tables in one area. */
-export const BatchAddTablePage = page<StoreParams, boolean>("BatchAddTablePage", ({ data }, self) => {
+export const BatchAddTablePage = page<StoreParams, true>("BatchAddTablePage", ({ data }, self) => {
   const count = ref<number | null>(null);
   const firstNumber = ref<number | null>(null);
   const seats = ref<number | null>(null);
@@ -26,18 +26,20 @@ export const BatchAddTablePage = page<StoreParams, boolean>("BatchAddTablePage",
     const chosen = await Application.pushForResult(Routes.areaManagePage, { data, select: true, areaId });
     area.value = chosen ?? area.value;
   };
-  const save = guarded(async () => {
-    if (!count.value) return toast("桌台信息不可为空!");
-    if (!area.value) return toast("添加区域信息不可为空!");
-    if (firstNumber.value === null) return toast("添加起始序号不可为空!");
-    if (!seats.value) return toast("桌台人数不可为空!");
+  const checks = () => [
+    !count.value && "桌台信息不可为空!",
+    !area.value && "添加区域信息不可为空!",
+    firstNumber.value === null && "添加起始序号不可为空!",
+    !seats.value && "桌台人数不可为空!",
+  ];
+  const save = submitter(checks, async () => {
     const batch = {
-      count: count.value,
-      firstNumber: firstNumber.value,
-      tableNum: seats.value,
-      regionId: area.value.regionId,
+      count: count.value!,
+      firstNumber: firstNumber.value!,
+      tableNum: seats.value!,
+      regionId: area.value!.regionId,
     };
-    if (!(await DeskPresenter.addBatchTables(storeCodeOf(data), batch))) return;
+    if (!(await DeskPresenter.addBatchTables(storeOrOwn(data), batch))) return;
     toast("保存成功!");
     self.close(true);
   });
@@ -48,20 +50,13 @@ export const BatchAddTablePage = page<StoreParams, boolean>("BatchAddTablePage",
     value: typeof count,
     limits: { digits: number; max?: number },
   ) => (
-    <LinearLayout label={label} alignEnd>
-      <NumberField
-        value={value.value}
-        placeholder={placeholder}
-        {...limits}
-        onChange={(typed: number | null) => {
-          value.value = typed;
-        }}
-      />
+    <LinearLayout label={label}>
+      <NumberField placeholder={placeholder} {...limits} {...bind(value, "value")} />
     </LinearLayout>
   );
   const bottom = () => (
     <BottomBar>
-      <ButtonTips title="保存" onClick={save} />
+      <Button onClick={save}>保存</Button>
     </BottomBar>
   );
   return () => (
@@ -72,7 +67,6 @@ export const BatchAddTablePage = page<StoreParams, boolean>("BatchAddTablePage",
         {number("座位数(人/桌)", "点击输入", seats, { digits: 4 })}
         <LinearLayout
           label="所属区域"
-          alignEnd
           value={area.value?.regionName ?? ""}
           placeholder="请选择"
           arrow

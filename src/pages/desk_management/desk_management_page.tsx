@@ -1,4 +1,4 @@
-import { ref } from "vue";
+import { Loaded } from "#/common/loaded";
 import { LinearGroup } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -6,23 +6,17 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { storeCodeOf } from "#/services/catering_store";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { storeOrOwn } from "#/services/store_scope";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
 
 /** How many areas and tables a store has, and the ways to them. */
 export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ data }) => {
-  const merchantCode = storeCodeOf(data);
-  const areas = ref(0);
-  const tables = ref<number | null>(null);
-  const getAreas = async () => {
-    areas.value = (await OrderMealPresenter.requestTableAreaList(merchantCode))?.total ?? areas.value;
-  };
-  const getTables = async () => {
-    tables.value = (await DeskPresenter.requestTables(merchantCode))?.totalCount ?? tables.value;
-  };
-  const getData = () => Promise.all([getTables(), getAreas()]);
+  const merchantCode = storeOrOwn(data);
+  const areas = new Loaded(async () => (await OrderMealPresenter.requestTableAreaList(merchantCode))?.total ?? null);
+  const tables = new Loaded(async () => (await DeskPresenter.requestTables(merchantCode))?.totalCount ?? null);
+  const getData = () => Promise.all([tables.refresh(), areas.refresh()]);
   const manage = async (path: Path<StoreParams, unknown>) => {
     await Application.pushForResult(path, { data });
     await getData();
@@ -42,7 +36,7 @@ export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ dat
   return () => (
     <PageFrame title="桌台管理" backText="工作台">
       <LinearGroup>
-        {entry("区域管理", `共${areas.value}个区域`, Routes.areaManagePage)}
+        {entry("区域管理", `共${areas.value ?? 0}个区域`, Routes.areaManagePage)}
         {entry("桌台管理", `共${tables.value ?? 0}桌`, Routes.tableManagePage)}
       </LinearGroup>
       {tables.value === 0 && <p class={css.hint}>添加桌台前必须添加桌台区域</p>}

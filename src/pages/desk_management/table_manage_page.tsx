@@ -1,6 +1,8 @@
-import { defineComponent, ref, shallowRef } from "vue";
+import { defineComponent, ref } from "vue";
+import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -11,9 +13,8 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { storeCodeOf } from "#/services/catering_store";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
-import { Turns } from "#/utils/observed";
+import { storeOrOwn } from "#/services/store_scope";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
 
@@ -36,37 +37,46 @@ const Row = defineComponent((props: { desk: DeskInfoDetails; onOpen: (desk: Desk
 
 /** A store's tables by area, and the ways to make and change them. */
 export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }) => {
-  const merchantCode = storeCodeOf(data);
-  const areas = shallowRef<Area[] | null>(null);
+  const merchantCode = storeOrOwn(data);
   const scrolled = ref(false);
-  const turns = new Turns();
-
-  /** All areas are shown together, or what was there stays. */
-  const load = async () => {
-    const isLatest = turns.next();
+  // One area that fails holds back all, so that the list is never incomplete.
+  const areas = new Loaded<Area[]>(async () => {
     const found = (await OrderMealPresenter.requestTableAreaList(merchantCode, 100))?.areas;
-    if (!found) return;
+    if (!found) return null;
     const pages = await Promise.all(found.map(({ regionId }) => DeskPresenter.requestTables(merchantCode, regionId)));
-    if (!isLatest() || pages.includes(null)) return;
-    areas.value = found
+    if (pages.includes(null)) return null;
+    return found
       .map(({ regionId, regionName }, i) => ({ id: regionId, name: regionName, tables: pages[i]?.list ?? [] }))
       .filter(({ tables }) => tables.length > 0);
-  };
+  });
   const add = async () => {
-    if (await Application.pushForResult(Routes.addTablePage, { data })) await load();
+    if (await Application.pushForResult(Routes.addTablePage, { data })) await areas.refresh();
   };
   const addBatch = async () => {
-    if (await Application.pushForResult(Routes.batchAddTablePage, { data })) await load();
+    if (await Application.pushForResult(Routes.batchAddTablePage, { data })) await areas.refresh();
   };
   const edit = async (table: DeskInfoDetails) => {
-    if (await Application.pushForResult(Routes.addTablePage, { data, table })) await load();
+    if (await Application.pushForResult(Routes.addTablePage, { data, table })) await areas.refresh();
   };
-  void load();
+  void areas.load();
 
+  const section = ({ id, name, tables }: Area) => (
+    <section key={String(id)} aria-label={name ?? ""}>
+      <h2 class={css.area}>{name}</h2>
+      <div class={css.rows}>
+        {tables.map((desk) => (
+          <Row key={String(desk.tableId)} desk={desk} onOpen={edit} />
+        ))}
+      </div>
+    </section>
+  );
+  const sections = (found: Area[]) => (found.length ? found.map(section) : <Nothing text="暂无桌台" />);
   const bottom = () => (
     <BottomBar>
-      <ButtonTips title="批量添加" outlined onClick={addBatch} />
-      <ButtonTips title="添加桌台" onClick={add} />
+      <Button look="second" onClick={addBatch}>
+        批量添加
+      </Button>
+      <Button onClick={add}>添加桌台</Button>
     </BottomBar>
   );
   const scroll = ({ currentTarget }: Event) => {
@@ -75,18 +85,8 @@ export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }) =
   return () => (
     <PageFrame title="桌台管理" backText="工作台" v-slots={{ bottom }}>
       <div class={[css.scroller, scrolled.value && css.scrolled]} onScroll={scroll}>
-        <RefreshView onRefresh={load}>
-          {areas.value?.map(({ id, name, tables }) => (
-            <section key={String(id)} aria-label={name ?? ""}>
-              <h2 class={css.area}>{name}</h2>
-              <div class={css.rows}>
-                {tables.map((desk) => (
-                  <Row key={String(desk.tableId)} desk={desk} onOpen={edit} />
-                ))}
-              </div>
-            </section>
-          ))}
-          {areas.value?.length === 0 && <Nothing text="暂无桌台" />}
+        <RefreshView onRefresh={() => areas.refresh()}>
+          <LoadedView loaded={areas} what="桌台" draw={sections} />
         </RefreshView>
       </div>
     </PageFrame>

@@ -11,7 +11,7 @@ export const DeskCard = defineComponent(
     return (
       <button type="button" data-testid="desk" class={[css.card, !isIdle && css.taken]} onClick={() => onOpen(desk)}>
         {showShared && desk.isShared && <span class={css.shared}>拼桌</span>}
-        <span class={css.name}>{tableName}</span>
+        <span class={[css.name, (tableName?.length ?? 0) > 3 && css.long]}>{tableName}</span>
         <span class={css.state}>{isIdle ? "空闲" : "就餐中"}</span>
         {(businessStatus === 1 || businessStatus === 2) && (
           <span class={css.time}>

@@ -67,6 +67,7 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
 export function operateTable(table: OperatedTable): Promise<TableOperation | undefined> {
   const popup = open<TableOperation>({
     look: "popup",
+    name: "操作",
     draw: () => <OperatePopup of={table} onDone={(operation: TableOperation) => popup.close(operation)} />,
   });
   return popup.result;

@@ -1,11 +1,12 @@
-import { defineComponent } from "vue";
-import { Picture } from "#/common/widgets/picture";
+import { bind } from "#/common/form";
+import { NumberPad, PadDisplay } from "#/common/widgets/number_pad";
+import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import { cateringInfo } from "#/global";
 import type { Granted } from "#/model/catering_order/reduction";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import { dueOf, fits, type Payable } from "#/services/order_meal/checkout";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { moneyText } from "#/utils/money";
 import { getDoubleByValueStr, tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 import css from "./order_select_discount_dialog.module.css";
@@ -66,59 +67,47 @@ export class DiscountEntry extends Observed {
   }
 }
 
-const OrderSelectDiscountDialog = defineComponent((props: { given: Given; onClose: (granted: Granted) => void }) => {
-  const { payable, granted, excluded } = props.given;
-  const entry = new DiscountEntry(payable, granted);
-  const rates = OrderMealManager.instance.configData?.cashConfig?.cashDiscountConfig ?? [];
-  const type = (key: string) => {
-    entry.text += key;
-  };
-  const remove = () => {
-    entry.text = entry.text.slice(0, -1);
-  };
-  const done = () => {
-    const { problem } = entry;
-    if (problem) toast(problem, { centered: true });
-    else props.onClose(entry.chosen);
-  };
+/** Asks what is granted on a whole order; undefined: nothing changes. */
+export const selectDiscount = ({ payable, granted, excluded }: Given) =>
+  showSheet<Granted>((sheet) => {
+    const entry = new DiscountEntry(payable, granted);
+    const rates = OrderMealManager.instance.configData?.cashConfig?.cashDiscountConfig ?? [];
+    const done = () => {
+      const { problem } = entry;
+      if (problem) toast(problem, { centered: true });
+      else sheet.close(entry.chosen);
+    };
 
-  const key = (label: string) => (
-    <button key={label} type="button" class={css.key} onClick={() => type(label)}>
-      {label}
-    </button>
-  );
-  return () => {
-    const isRate = entry.kind === "rate";
-    return (
-      <div class={css.sheet}>
-        <header class={css.bar}>
-          <h2 class={css.store}>{cateringInfo().merchantName}</h2>
-          <div class={css.kinds}>
-            {KINDS.map((kind) => (
-              <button
-                key={kind}
-                type="button"
-                aria-pressed={entry.kind === kind}
-                onClick={() => {
-                  entry.kind = kind;
-                }}
-              >
-                {kind === "rate" ? "打折" : "减免"}
-              </button>
-            ))}
-          </div>
-        </header>
-        <section class={css.detail}>
+    const action = () => (
+      <div class={css.kinds}>
+        {KINDS.map((kind) => (
+          <button
+            key={kind}
+            type="button"
+            aria-pressed={entry.kind === kind}
+            onClick={() => {
+              entry.kind = kind;
+            }}
+          >
+            {kind === "rate" ? "打折" : "减免"}
+          </button>
+        ))}
+      </div>
+    );
+    const pad = () => <NumberPad {...bind(entry, "text")} point doneText="确定" onDone={done} />;
+    return () => {
+      const isRate = entry.kind === "rate";
+      const before = moneyText(tidy(isRate ? payable.amount : payable.base), { format: "plain" });
+      return (
+        <SheetFrame title="手动优惠" subTitle={cateringInfo().merchantName ?? ""} padded v-slots={{ action, pad }}>
           <h3 class={css.title}>{isRate ? "折扣" : "减免"}</h3>
-          <output class={css.typed}>
-            {!isRate && "￥"}
-            <span class={css.text}>{entry.text}</span>
-            {isRate && "折"}
-          </output>
+          <PadDisplay value={entry.text} sign={isRate ? "" : "￥"} unit={isRate ? "折" : ""} />
           <p class={css.amounts}>
-            <span>{isRate ? `折前：￥${payable.amount}` : `可参与减免：￥${tidy(payable.base)}`}</span>
             <span>
-              {isRate ? "折后" : "减后"}：￥{entry.left.toFixed(2)}
+              {isRate ? "折前" : "可参与减免"}：{before}
+            </span>
+            <span>
+              {isRate ? "折后" : "减后"}：{moneyText(entry.left)}
             </span>
           </p>
           {excluded.length > 0 && (
@@ -126,42 +115,24 @@ const OrderSelectDiscountDialog = defineComponent((props: { given: Given; onClos
               有{excluded[0]}等{excluded.length}个商品不可{isRate ? "打折" : "参与减免"}
             </p>
           )}
-        </section>
-        {rates.length > 0 && (
-          <section class={css.quick} style={{ visibility: isRate ? undefined : "hidden" }}>
-            <h3>快捷折扣</h3>
-            {rates.map((rate) => (
-              <button
-                key={rate}
-                type="button"
-                onClick={() => {
-                  entry.text = String(rate);
-                }}
-              >
-                {rate}折
-              </button>
-            ))}
-          </section>
-        )}
-        <div class={css.keys}>
-          {["1", "2", "3", "4", "5", "6", "7", "8", "9", "0", "."].map(key)}
-          <button type="button" class={css.delete} aria-label="删除" onClick={remove}>
-            <Picture name="ic_num_del" size={26} />
-          </button>
-          <button type="button" class={css.done} onClick={done}>
-            确定
-          </button>
-        </div>
-      </div>
-    );
-  };
-});
-
-/** Asks what is granted on a whole order; undefined: nothing changes. */
-export function selectDiscount(given: Given): Promise<Granted | undefined> {
-  const sheet = open<Granted>({
-    look: "sheet",
-    draw: () => <OrderSelectDiscountDialog given={given} onClose={(granted: Granted) => sheet.close(granted)} />,
+          {rates.length > 0 && (
+            // Hidden but not removed, so that the sheet keeps its height.
+            <section class={css.quick} style={{ visibility: isRate ? undefined : "hidden" }}>
+              <h3>快捷折扣</h3>
+              {rates.map((rate) => (
+                <button
+                  key={rate}
+                  type="button"
+                  onClick={() => {
+                    entry.text = String(rate);
+                  }}
+                >
+                  {rate}折
+                </button>
+              ))}
+            </section>
+          )}
+        </SheetFrame>
+      );
+    };
   });
-  return sheet.result;
-}

@@ -1,11 +1,11 @@
-import { defineComponent, ref } from "vue";
+import { ref } from "vue";
 import { PagedList } from "#/common/paged_list";
-import { RaisedButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
+import { DialogFrame, showDialog } from "#/common/widgets/dialog";
 import { ListView } from "#/common/widgets/list_view";
-import { Picture } from "#/common/widgets/picture";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import type { Id } from "#/model/record";
-import { open } from "#/overlay/stack";
+import type { Entry } from "#/overlay/stack";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { guarded } from "#/utils/guarded";
 import css from "./table_dialog.module.css";
@@ -19,8 +19,7 @@ interface Turn {
   turn: (to: DeskInfoDetails) => Promise<boolean>;
 }
 
-const OrderSelectTableDialog = defineComponent((props: Turn & { onClose: (to?: DeskInfoDetails) => void }) => {
-  const { title, merchantCode, from, turn, onClose } = props;
+function orderSelectTableDialog({ title, merchantCode, from, turn }: Turn, dialog: Entry<DeskInfoDetails>) {
   const desks = new PagedList<DeskInfoDetails>(
     (page) => OrderMealPresenter.requestMultiTableList(merchantCode, page),
     ({ tableId }) => tableId,
@@ -30,7 +29,7 @@ const OrderSelectTableDialog = defineComponent((props: Turn & { onClose: (to?: D
   const chosen = () => desks.rows.find(({ tableId }) => tableId === chosenId.value);
   const next = guarded(async () => {
     const to = chosen();
-    if (to && (await turn(to))) onClose(to);
+    if (to && (await turn(to))) dialog.close(to);
   });
   const row = ({ tableId, tableName }: DeskInfoDetails) => (
     <button
@@ -46,30 +45,20 @@ const OrderSelectTableDialog = defineComponent((props: Turn & { onClose: (to?: D
       {tableName}
     </button>
   );
+  const buttons = () => (
+    <Button disabled={!chosen()} onClick={next}>
+      下一步
+    </Button>
+  );
   return () => (
-    <div class={[css.dialog, css.tall]}>
-      <header class={css.header}>
-        <h2 class={css.title}>{title}</h2>
-        <button type="button" class={css.close} aria-label="关闭" onClick={() => onClose()}>
-          <Picture name="ic_close" size={22} />
-        </button>
-      </header>
-      <div class={[css.body, css.idle]}>
+    <DialogFrame title={title} wide closable v-slots={{ buttons }}>
+      <div class={css.idle}>
         <ListView list={desks} row={row} columns={3} empty="没有空闲的桌台" />
       </div>
-      <RaisedButton class={css.next} disabled={!chosen()} onClick={next}>
-        下一步
-      </RaisedButton>
-    </div>
+    </DialogFrame>
   );
-});
+}
 
 /** Offers the store's idle tables to guests who want to change: the one that they have moved to, or undefined. */
-export function turnTable(turn: Turn): Promise<DeskInfoDetails | undefined> {
-  const dialog = open<DeskInfoDetails>({
-    look: "dialog",
-    tapOutside: false,
-    draw: () => <OrderSelectTableDialog {...turn} onClose={(to?: DeskInfoDetails) => dialog.close(to)} />,
-  });
-  return dialog.result;
-}
+export const turnTable = (turn: Turn) =>
+  showDialog<DeskInfoDetails>((dialog) => orderSelectTableDialog(turn, dialog), { tapOutside: false });

@@ -1,9 +1,10 @@
-import { FlatButton, RaisedButton } from "#/common/widgets/buttons";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
+import { FloatingBar } from "#/common/widgets/floating_bar";
 import { showLinePop } from "#/common/widgets/line_pop";
 import { ListView } from "#/common/widgets/list_view";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
 import { SearchField } from "#/common/widgets/search_field";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import { toast } from "#/overlay/toast";
@@ -69,35 +70,30 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
     await Application.pushForResult(Routes.deskManagementPage, { data: store });
     await tables.reload();
   };
-  const leave = () => Application.push(Routes.homeMain, { index: 2 }, { clearStack: true });
-  const systemBack = () => {
-    void leave();
-    return false;
-  };
+  self.onLeave(() => Application.push(Routes.homeMain, { index: 2 }, { clearStack: true }));
 
   const actions = () => (
-    <FlatButton class={css.area} onClick={chooseArea}>
-      {state.area.regionName}
-    </FlatButton>
+    <Button plain small look="main" onClick={chooseArea}>
+      <span class={css.area}>{state.area.regionName}</span>
+    </Button>
   );
+  const statuses = () =>
+    STATUSES.map(({ label, status, picture }) => ({
+      label,
+      picture,
+      pressed: state.status === status,
+      onClick: () => state.selectTabStatus(status),
+    }));
   const card = (desk: DeskInfoDetails) => <DeskCard key={String(desk.tableId)} desk={desk} onOpen={open} showShared />;
   const noTables = () => (
     <Nothing picture="ic_table_empty" text="请添加桌台">
-      <RaisedButton onClick={manage}>立即添加</RaisedButton>
+      <Button onClick={manage}>立即添加</Button>
     </Nothing>
   );
   return () => (
-    <PageFrame title="桌台点餐" backText="工作台" onBack={leave} onSystemBack={systemBack} v-slots={{ actions }}>
-      <div class={css.board}>
-        <SearchField
-          class={css.search}
-          value={state.tableName}
-          placeholder="请输入桌台名称"
-          onInput={(text: string) => {
-            state.tableName = text;
-          }}
-          onSearch={search}
-        />
+    <PageFrame title="桌台点餐" backText="工作台" v-slots={{ actions }}>
+      <FloatingBar items={statuses()}>
+        <SearchField class={css.search} {...bind(state, "tableName")} placeholder="请输入桌台名称" onSearch={search} />
         <ListView
           class={css.tables}
           list={tables}
@@ -105,20 +101,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
           columns={3}
           empty={state.needsTables ? noTables : "没有符合条件的桌台"}
         />
-        <div class={css.statuses}>
-          {STATUSES.map(({ label, status, picture }) => (
-            <button
-              key={status}
-              type="button"
-              aria-pressed={state.status === status}
-              onClick={() => state.selectTabStatus(status)}
-            >
-              <Picture name={picture} size={22} />
-              {label}
-            </button>
-          ))}
-        </div>
-      </div>
+      </FloatingBar>
     </PageFrame>
   );
 });

@@ -1,29 +1,16 @@
-import { Picture } from "#/common/widgets/picture";
+import { DialogFrame, showDialog } from "#/common/widgets/dialog";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
-import { open } from "#/overlay/stack";
 import { DeskCard } from "./desk_card";
 import css from "./table_dialog.module.css";
 
-/** Asks which one of the tables that share a place is meant: its number among them, or undefined. */
-export function chooseSharingTable(desks: readonly DeskInfoDetails[]): Promise<number | undefined> {
-  const choose = (desk: DeskInfoDetails) => dialog.close(desks.indexOf(desk));
-  const dialog = open<number>({
-    look: "dialog",
-    draw: () => (
-      <div class={css.dialog}>
-        <header class={css.header}>
-          <h2 class={css.title}>拼桌</h2>
-          <button type="button" class={css.close} aria-label="关闭" onClick={() => dialog.close()}>
-            <Picture name="ic_close" size={22} />
-          </button>
-        </header>
-        <div class={[css.body, css.sharing]}>
-          {desks.map((desk) => (
-            <DeskCard key={String(desk.tableId)} desk={desk} onOpen={choose} />
-          ))}
-        </div>
+/** Asks which of the parties at a shared table is meant: its index, or undefined. */
+export const chooseSharingTable = (desks: readonly DeskInfoDetails[]) =>
+  showDialog<number>((dialog) => () => (
+    <DialogFrame title="拼桌">
+      <div class={css.sharing}>
+        {desks.map((desk, i) => (
+          <DeskCard key={String(desk.tableId)} desk={desk} onOpen={() => dialog.close(i)} />
+        ))}
       </div>
-    ),
-  });
-  return dialog.result;
-}
+    </DialogFrame>
+  ));
