@@ -21,7 +21,7 @@ test("scanned goods are saved once, though their package is refused at first", a
   await tap(page, "新增商品");
   await enterCode(page, "6924100123459");
   await expect(page.getByLabel("商品名称")).toHaveValue("清凉薄荷糖 35g");
-  await expect(page.getByLabel("零售价")).toHaveValue("7.5");
+  await expect(page.getByLabel("零售价")).toHaveValue("7.50");
   await tap(page, /^分类/);
   await page.getByRole("dialog").getByRole("button", { name: "方便速食" }).click();
 
@@ -35,8 +35,8 @@ test("scanned goods are saved once, though their package is refused at first", a
   await tap(page, "保存");
   await expect(page.getByText("大包装条码已存在")).toBeVisible();
   await tap(page, /^大包装/);
-  await sheet.getByLabel("商品条码").fill("x69-2410");
-  await expect(sheet.getByLabel("商品条码")).toHaveValue("692410");
+  await sheet.getByLabel("商品条码").fill("BX-0012");
+  await expect(sheet.getByLabel("商品条码")).toHaveValue("BX-0012");
   await sheet.getByRole("button", { name: "保存" }).click();
   await tap(page, "保存");
   await expect(page.getByText("商品添加成功")).toBeVisible();
@@ -44,9 +44,10 @@ test("scanned goods are saved once, though their package is refused at first", a
 
   await tap(page, /清凉薄荷糖/);
   await expect(page.getByLabel("零售价")).toHaveValue("7.5");
-  await page.getByLabel("零售价").fill("8.25");
+  await page.getByLabel("零售价").fill("");
+  await page.getByLabel("零售价").pressSequentially("8x.125");
   await tap(page, "保存");
-  await expect(page.getByText("￥8.25")).toBeVisible();
+  await expect(page.getByText("￥8.125")).toBeVisible();
 });
 
 test("a head office changes a store's price, and no other one", async ({ page }) => {

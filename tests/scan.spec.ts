@@ -60,7 +60,8 @@ test("without permission the scanner says so, and a code can be typed", async ({
   await page.goto("/#showcase/ScanPage");
   await page.getByRole("button", { name: "扫一扫" }).click();
   await expect(page.getByRole("alert")).toContainText("没有相机权限");
-  await page.getByPlaceholder("也可以手动输入条码").fill(" 6901234567892 ");
+  await expect(page.getByPlaceholder("也可以手动输入条码")).toBeFocused();
+  await page.keyboard.type(" 6901234567892 ");
   await page.keyboard.press("Enter");
   await expect(page.getByTestId("scanned")).toHaveText("6901234567892");
 });

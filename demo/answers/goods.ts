@@ -46,7 +46,7 @@ function sent(goods: StoredGoods, catalogue: Catalogue) {
     goodsUnit: unitName(catalogue, own.goodsUnitId),
     goodsImg: null,
     packageFactor: 1,
-    memberPrice: memberPrice === null ? null : String(memberPrice),
+    memberPrice,
     updateTime: own.createTime,
   };
 }
@@ -126,7 +126,7 @@ function formOf(params: Params) {
     goodsName: params.goodsName as string,
     goodsPrice: Number(params.goodsPrice),
     goodsCostPrice: Number(params.goodsCostPrice ?? 0),
-    memberPrice: memberPrice ? Number(memberPrice) : null,
+    memberPrice: memberPrice ? String(memberPrice) : null,
     goodsStatus: Number(params.goodsStatus ?? 0),
     isWeighed: params.goodsUnitType === "1",
     more: Object.fromEntries(KEPT_AS_SENT.filter((name) => name in params).map((name) => [name, params[name]])),

@@ -38,7 +38,8 @@ export interface StoredGoods {
   goodsName: string;
   goodsPrice: number;
   goodsCostPrice: number;
-  memberPrice: number | null;
+  /** Kept as the text that was sent, unchecked. */
+  memberPrice: string | null;
   /** 0 on sale, 1 sold out, 2 and 3 on the way out. */
   goodsStatus: number;
   isWeighed: boolean;
@@ -69,7 +70,7 @@ export function withCheckDigit(digits: string) {
 
 interface Row {
   status?: number;
-  member?: number;
+  member?: string;
   weighed?: boolean;
   /** Pieces in the large pack, and its price. */
   pack?: [unit: string, pieces: number, price: number];
@@ -83,21 +84,21 @@ type Shelves = Record<string, Shelf | Record<string, Shelf>>;
 const SHOP: Shelves = {
   饮料: {
     饮用水: [
-      ["鹭江饮用天然水 550ml", "鹭江", "瓶", 2, 1.05, 168, { pack: ["箱", 24, 42], member: 1.8 }],
-      ["鹭江饮用天然水 1.5L", "鹭江", "瓶", 4, 2.3, 46, { pack: ["箱", 12, 45] }],
+      ["鹭江饮用天然水 550ml", "鹭江", "瓶", 2, 1.05, 168, { pack: ["箱", 24, 42], member: "1.8" }],
+      ["鹭江饮用天然水 1.5L", "鹭江", "瓶", 4, 2.2917, 46, { pack: ["箱", 12, 45] }],
       ["岩泉气泡水 白桃味 480ml", "岩泉", "瓶", 5.5, 3.2, 37],
     ],
     茶饮果汁: [
       ["一叶冷泡乌龙茶 500ml", "一叶", "瓶", 5, 2.9, 84, { pack: ["箱", 15, 70] }],
-      ["一叶茉莉花茶 无糖 500ml", "一叶", "瓶", 5, 2.9, 62, { member: 4.5 }],
+      ["一叶茉莉花茶 无糖 500ml", "一叶", "瓶", 5, 2.9, 62, { member: "4.5" }],
       ["椰岛风椰子汁 245ml", "椰岛风", "罐", 4.5, 2.8, 71, { pack: ["箱", 24, 99] }],
       ["椰岛风芒果汁 310ml", "椰岛风", "罐", 4, 2.4, 0, { status: 1 }],
       ["金桔柠檬饮 600ml", "椰岛风", "瓶", 6, 3.5, 25, { status: 2 }],
     ],
     乳品: [
-      ["海屿牧场纯牛奶 250ml", "海屿牧场", "盒", 3.5, 2.45, 96, { pack: ["箱", 16, 52], member: 3.2 }],
+      ["海屿牧场纯牛奶 250ml", "海屿牧场", "盒", 3.5, 2.45, 96, { pack: ["箱", 16, 52], member: "3.2" }],
       ["海屿牧场原味酸奶 200g", "海屿牧场", "杯", 6.8, 4.3, 28],
-      ["海屿牧场鲜牛奶 950ml", "海屿牧场", "盒", 16.9, 12.2, 9],
+      ["海屿牧场鲜牛奶 950ml", "海屿牧场", "盒", 16.9, 12.2, 9, { member: "15." }],
     ],
   },
   零食: {

@@ -21,7 +21,7 @@ export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => 
   const listen = (event: KeyboardEvent) => {
     const target = event.target as HTMLInputElement;
     const inNumber = target.matches?.(NUMBER_FIELD);
-    if (stack.at(-1) !== (page as Entry) || (target.matches?.(TEXT_FIELD) && !inNumber)) return;
+    if (stack[stack.length - 1] !== (page as Entry) || (target.matches?.(TEXT_FIELD) && !inNumber)) return;
     if (event.key.length > 1 && event.key !== "Enter") return; // Shift before a capital
     if (event.timeStamp - last > GAP) {
       code = "";

@@ -30,10 +30,10 @@ export default [
         <LinearGroup>
           <LinearLayout
             label="商品名称"
-            tips=" *"
+            required
             placeholder="请输入"
             value={name.value}
-            onInput={(text) => {
+            onChange={(text) => {
               name.value = text;
             }}
           />

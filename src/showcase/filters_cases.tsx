@@ -1,5 +1,5 @@
 import { ref } from "vue";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { DarazoMenuSelectWidget } from "#/common/widgets/darazo_menu_select";
 import { showDateTimePickerDialog } from "#/common/widgets/date_picker_dialog";
 import { DateSelect, QuarterSelect, WeekSelect } from "#/common/widgets/date_select";
@@ -61,7 +61,9 @@ export default [
       };
       return () => (
         <>
-          <FlatButton onClick={ask}>选择分类</FlatButton>
+          <Button plain onClick={ask}>
+            选择分类
+          </Button>
           <output>{chosen.value}</output>
         </>
       );
@@ -95,7 +97,12 @@ export default [
         ["微信", "支付宝", "现金"],
       ].map((choices, at) => ({
         height: 215,
-        draw: () => choices.map((choice) => <FlatButton onClick={() => choose(at, choice)}>{choice}</FlatButton>),
+        draw: () =>
+          choices.map((choice) => (
+            <Button plain onClick={() => choose(at, choice)}>
+              {choice}
+            </Button>
+          )),
       }));
       return () => (
         <div style={{ position: "relative", height: "420px" }}>
@@ -155,8 +162,12 @@ export default [
       };
       return () => (
         <>
-          <FlatButton onClick={ask()}>今天</FlatButton>
-          <FlatButton onClick={ask({ tab: 3, startDate: "2024-01-01", endDate: "2024-01-31" })}>2024年1月</FlatButton>
+          <Button plain onClick={ask()}>
+            今天
+          </Button>
+          <Button plain onClick={ask({ tab: 3, startDate: "2024-01-01", endDate: "2024-01-31" })}>
+            2024年1月
+          </Button>
           <output>{answers.value.join(" ")}</output>
         </>
       );
@@ -183,9 +194,9 @@ export default [
       };
       return () => (
         <>
-          <FlatButton icon="ic_order_sift" onClick={ask}>
+          <Button plain icon="ic_order_sift" onClick={ask}>
             筛选
-          </FlatButton>
+          </Button>
           <output>{Object.values({ ...filter.value, store: filter.value.store?.merchantName }).join(" ")}</output>
         </>
       );

@@ -1,12 +1,13 @@
 import { ref } from "vue";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { NameSheet } from "#/common/widgets/name_sheet";
 import { Nothing } from "#/common/widgets/nothing";
 import { SearchField } from "#/common/widgets/search_field";
+import { showSheet } from "#/common/widgets/sheet";
 import { Goods } from "#/model/goods/goods_list_resp";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import { GoodsItem } from "#/widgets/goods/goods_item";
 import { GoodsSearchBar } from "#/widgets/goods/goods_search_bar";
@@ -52,17 +53,9 @@ export default [
     name: "SearchField",
     show: () => {
       const text = ref("可乐");
-      const type = (typed: string) => {
-        text.value = typed;
-      };
       return () => (
         <div style={{ padding: "0 16px" }}>
-          <SearchField
-            value={text.value}
-            placeholder="搜索品牌名称"
-            onInput={type}
-            onSearch={() => toast(text.value)}
-          />
+          <SearchField {...bind(text, "value")} placeholder="搜索品牌名称" onSearch={() => toast(text.value)} />
         </div>
       );
     },
@@ -72,28 +65,25 @@ export default [
     name: "SheetFrame, NameSheet",
     show: () => {
       const name = ref("瓶");
-      const edit = () => {
-        const sheet = open({
-          look: "sheet",
-          draw: () => (
-            <NameSheet
-              title="编辑单位"
-              label="单位名称"
-              placeholder="请输入单位名称"
-              name={name.value}
-              onSave={async (typed: string) => {
-                name.value = typed;
-                return typed !== "";
-              }}
-              onDelete={async () => true}
-              onClose={() => sheet.close()}
-            />
-          ),
-        });
-      };
+      const edit = () =>
+        showSheet(() => () => (
+          <NameSheet
+            title="编辑单位"
+            label="单位名称"
+            placeholder="请输入单位名称"
+            name={name.value}
+            onSave={async (typed: string) => {
+              name.value = typed;
+              return typed !== "";
+            }}
+            onDelete={async () => true}
+          />
+        ));
       return () => (
         <div style={{ padding: "0 16px" }}>
-          <ButtonTips outlined title={name.value || "没有名称"} onClick={edit} />
+          <Button look="second" onClick={edit}>
+            {name.value || "没有名称"}
+          </Button>
         </div>
       );
     },

@@ -1,5 +1,5 @@
 import { ref } from "vue";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { Chart, type ChartPoint } from "#/common/widgets/chart";
 import { DragList } from "#/common/widgets/drag_list";
 import { TabBar } from "#/common/widgets/tab_bar";
@@ -28,7 +28,9 @@ export default [
           <Chart kind="line" points={points.value} height={200} title="餐时统计" />
           <Chart kind="bar" points={points.value} height={220} title="餐段统计" />
           <Chart kind="ring" points={points.value} height={220} title="渠道占比" />
-          <FlatButton onClick={change}>换一组数据</FlatButton>
+          <Button plain onClick={change}>
+            换一组数据
+          </Button>
         </div>
       );
     },

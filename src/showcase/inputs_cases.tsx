@@ -1,7 +1,7 @@
 import { ref } from "vue";
 import { bind } from "#/common/form";
 import { useHardwareScanner } from "#/common/hardware_scanner";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { CameraView } from "#/common/widgets/camera_view";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout, RemarkColumn } from "#/common/widgets/form_rows";
@@ -48,14 +48,14 @@ const ScannedPage = page("ScannedPage", (_, self) => {
           label="备注"
           placeholder="请输入"
           value={remark.value}
-          onInput={(text) => (remark.value = text)}
+          onChange={(text) => (remark.value = text)}
         />
-        <LinearLayout label="数量" alignEnd>
+        <LinearLayout label="数量">
           <CountField value={count.value} onChange={(value) => (count.value = value)} />
         </LinearLayout>
       </LinearGroup>
       <div style={row}>
-        <ButtonTips title="提交" onClick={() => submitted.value++} />
+        <Button onClick={() => submitted.value++}>提交</Button>
         <output data-testid="typed">{JSON.stringify([codes.value, submitted.value, remark.value, count.value])}</output>
       </div>
     </PageFrame>
@@ -76,7 +76,7 @@ export default [
       return () => (
         <>
           <LinearGroup>
-            <LinearLayout label="零售价" tips=" *" suffix="元">
+            <LinearLayout label="零售价" required suffix="元">
               <PriceField value={price.value} placeholder="请输入" onChange={(value) => (price.value = value)} />
             </LinearLayout>
             <LinearLayout label="保质期" suffix="天">
@@ -87,16 +87,16 @@ export default [
                 onChange={(value) => (days.value = value)}
               />
             </LinearLayout>
-            <LinearLayout label="退货数量" alignEnd>
+            <LinearLayout label="退货数量">
               <CountField value={count.value} min={1} max={12} onChange={(value) => (count.value = value)} />
             </LinearLayout>
-            <LinearLayout label="重量" alignEnd>
+            <LinearLayout label="重量">
               <CountField value={weight.value} step={0.1} decimals={2} onChange={(value) => (weight.value = value)} />
             </LinearLayout>
             <LinearLayout label="积分">
               <NumberField signed placeholder="可以为负数" {...bind(points, "value")} />
             </LinearLayout>
-            <LinearLayout label="不可修改" alignEnd>
+            <LinearLayout label="不可修改">
               <CountField value={3} disabled onChange={() => {}} />
             </LinearLayout>
           </LinearGroup>
@@ -111,7 +111,11 @@ export default [
       const remark = ref("");
       return () => (
         <LinearGroup>
-          <RemarkColumn value={remark.value} placeholder="整单备注（选填）" onInput={(text) => (remark.value = text)} />
+          <RemarkColumn
+            value={remark.value}
+            placeholder="整单备注（选填）"
+            onChange={(text) => (remark.value = text)}
+          />
         </LinearGroup>
       );
     },
@@ -127,22 +131,12 @@ export default [
         <div style={{ padding: "0 16px" }}>
           <RadioGroup items={PERIODS} selected={chosen.value} onChange={choose} />
           <RadioGroup boxed items={PERIODS} selected={chosen.value} onChange={choose} />
-          <ButtonTips outlined title="重置" onClick={() => choose(-1)} />
+          <Button look="second" onClick={() => choose(-1)}>
+            重置
+          </Button>
         </div>
       );
     },
-  },
-  {
-    name: "ButtonTips",
-    show: () => () => (
-      <div style={row}>
-        <ButtonTips title="提交" onClick={() => toast("已提交")} />
-        <ButtonTips title="收款 ¥128.00" tips="已优惠 ¥12.00" />
-        <ButtonTips title="提交" disabled />
-        <ButtonTips outlined title="移除商品" />
-        <ButtonTips outlined title="重置" disabled />
-      </div>
-    ),
   },
   {
     name: "TimerView",
@@ -161,9 +155,13 @@ export default [
       };
       return () => (
         <div style={row}>
-          <ButtonTips title="扫一扫" onClick={scan} />
-          <ButtonTips outlined title="盘点" onClick={() => Application.showPage(CountingPage)} />
-          <ButtonTips outlined title="扫码枪" onClick={() => Application.showPage(ScannedPage)} />
+          <Button onClick={scan}>扫一扫</Button>
+          <Button look="second" onClick={() => Application.showPage(CountingPage)}>
+            盘点
+          </Button>
+          <Button look="second" onClick={() => Application.showPage(ScannedPage)}>
+            扫码枪
+          </Button>
           <output data-testid="scanned">{scanned.value}</output>
         </div>
       );
@@ -178,8 +176,10 @@ export default [
       };
       return () => (
         <div style={row}>
-          <ButtonTips title="起止时间" onClick={choose(false)} />
-          <ButtonTips outlined title="某一天" onClick={choose(true)} />
+          <Button onClick={choose(false)}>起止时间</Button>
+          <Button look="second" onClick={choose(true)}>
+            某一天
+          </Button>
           <output data-testid="days">{days.value}</output>
         </div>
       );
@@ -197,8 +197,10 @@ export default [
         });
       return () => (
         <div style={row}>
-          <ButtonTips title="成功" onClick={show(true)} />
-          <ButtonTips outlined title="失败" onClick={show(false)} />
+          <Button onClick={show(true)}>成功</Button>
+          <Button look="second" onClick={show(false)}>
+            失败
+          </Button>
         </div>
       );
     },

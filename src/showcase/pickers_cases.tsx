@@ -1,6 +1,6 @@
 import { ref } from "vue";
 import { showAreaPicker } from "#/common/widgets/area_picker";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { showListPicker } from "#/common/widgets/list_picker";
 import { showTimePicker } from "#/common/widgets/time_picker";
 import { Global } from "#/global";
@@ -17,14 +17,15 @@ const answering = (asks: Record<string, () => Promise<unknown>>) => () => {
   return () => (
     <div style={{ padding: "0 16px" }}>
       {Object.entries(asks).map(([name, ask]) => (
-        <FlatButton
+        <Button
+          plain
           key={name}
           onClick={async () => {
             answer.value = JSON.stringify(await ask()) ?? "undefined";
           }}
         >
           {name}
-        </FlatButton>
+        </Button>
       ))}
       <output style={{ display: "block", overflowWrap: "anywhere" }}>{answer.value}</output>
     </div>

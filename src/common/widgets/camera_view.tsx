@@ -4,6 +4,7 @@ import { CameraError, closeCamera, openCamera } from "#/platform/camera";
 import { readCode } from "#/platform/code_reader";
 import { usePage } from "#/router/page";
 import { Turns } from "#/utils/observed";
+import { Button } from "./button";
 import css from "./camera_view.module.css";
 import type { Context } from "./context";
 
@@ -19,7 +20,7 @@ export class CodeInView {
     if (code !== null) this.seen = now;
     return code !== null && !same;
   }
-  /** While nobody looks, the code is taken to lie where it lay. */
+  /** While reading is paused, the last code counts as still in view. */
   rest(now: number) {
     this.seen = now;
   }
@@ -34,6 +35,7 @@ export const CameraView = defineComponent(
   (props: { onCode: (text: string) => unknown; placeholder?: string }, { slots }: Context) => {
     const self = usePage();
     const video = ref<HTMLVideoElement>();
+    const field = ref<HTMLInputElement>();
     const trouble = ref("");
     const typed = ref("");
     const inFront = ref(!document.hidden);
@@ -97,6 +99,12 @@ export const CameraView = defineComponent(
         { immediate: true },
       );
     });
+    // Without a camera the code is typed, by hand or by a scanner: the field is ready for it, also after a dialog has closed.
+    watch(
+      () => trouble.value !== "" && !isCovered(),
+      (isTyped) => isTyped && field.value?.focus({ preventScroll: true }),
+      { flush: "post" },
+    );
     onBeforeUnmount(() => {
       document.removeEventListener("visibilitychange", followWindow);
       stop();
@@ -118,19 +126,24 @@ export const CameraView = defineComponent(
           {trouble.value ? (
             <div class={css.trouble} role="alert">
               <p>{trouble.value}</p>
-              <button type="button" onClick={start}>
+              <Button look="second" onClick={() => void start()}>
                 重试
-              </button>
+              </Button>
             </div>
           ) : (
             <div class={css.line} />
           )}
         </div>
         <form class={css.typed} onSubmit={submit}>
-          <input v-model={typed.value} enterkeyhint="done" placeholder={props.placeholder ?? "也可以手动输入条码"} />
-          <button type="submit" disabled={!typed.value.trim()}>
+          <input
+            ref={field}
+            v-model={typed.value}
+            enterkeyhint="done"
+            placeholder={props.placeholder ?? "也可以手动输入条码"}
+          />
+          <Button plain small submit disabled={!typed.value.trim()}>
             确定
-          </button>
+          </Button>
         </form>
         <div class={css.below}>{slots.default?.()}</div>
       </div>

@@ -1,5 +1,5 @@
 import { defineComponent, onUnmounted, ref } from "vue";
-import { RaisedButton } from "./buttons";
+import { Button } from "./button";
 
 /** A button that presses itself when its seconds have run out. */
 export const TimerView = defineComponent((props: { label: string; onDone: () => unknown; seconds?: number }) => {
@@ -17,8 +17,8 @@ export const TimerView = defineComponent((props: { label: string; onDone: () => 
   }, 1000);
   onUnmounted(stop);
   return () => (
-    <RaisedButton onClick={finish}>
+    <Button onClick={finish}>
       {props.label}({left.value}s)
-    </RaisedButton>
+    </Button>
   );
 });

@@ -3,16 +3,16 @@ import { id, int, list, or, part, real, realOf, record, sparse, text, textOf } f
 import { shopGoods } from "./goods_list_resp";
 
 /** A larger pack of the same goods, with a barcode of its own. */
-export class GoodsPackage extends record({ goodsBarcode: text, packageFactor: int }) {}
+export class GoodsPackage extends record({ goodsBarcode: text, packageFactor: int, goodsPrice: real }) {}
 
-/** The prices for members, of which the app keeps the first. */
-export class MemberPriceData extends record({ memberPrice: realOf }) {}
+/** The prices for members, of which the app keeps the first. It is stored as it was typed, so it may be any text. */
+export class MemberPriceData extends record({ memberPrice: textOf }) {}
 
 /** Everything that is kept of one goods. */
 export class GoodsQuery extends record({
   ...shopGoods,
   goodsStock: textOf,
-  goodsCostPrice: realOf,
+  goodsCostPrice: textOf,
   goodsPrice: real,
   memberPriceData: sparse(part(() => MemberPriceData)),
   /** 1: sold by weight. */
@@ -23,8 +23,8 @@ export class GoodsQuery extends record({
   stock: or(real, 0),
   expirationDay: int,
   expirationWarnDay: int,
-  stockWarnLowerLimit: realOf,
-  stockWarnUpperLimit: realOf,
+  stockWarnLowerLimit: textOf,
+  stockWarnUpperLimit: textOf,
   stockControlSwitch: int,
   useBarcodeScale: int,
   weighingCode: text,

@@ -1,8 +1,8 @@
 import { onMounted } from "vue";
+import { bind } from "#/common/form";
 import { useHardwareScanner } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import * as Application from "#/router/application";
@@ -10,7 +10,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { guarded } from "#/utils/guarded";
-import { digitsOf, GoodsForm, LABEL } from "./goods_form";
+import { digitsOf, GoodsForm } from "./goods_form";
 import css from "./goods_form.module.css";
 import { GoodsAddState } from "./goods_form_state";
 import { PACKAGE_NOTE, showPackageAddPage } from "./package_add_page";
@@ -37,29 +37,25 @@ export const GoodsAddPage = page<StoreParams>("GoodsAddPage", ({ data = null }, 
   onMounted(scan);
   useHardwareScanner(self, (code) => state.scanned(code));
 
-  const barcode = () => (
-    <LinearLayout
-      label="商品条码"
-      labelWidth={LABEL}
-      value={state.barcode}
-      placeholder="如无条码系统自动生成"
-      inputmode="numeric"
-      onInput={
-        state.isSaved
-          ? undefined
-          : (typed) => {
-              state.barcode = digitsOf(typed, 20);
-            }
-      }
-    />
-  );
+  const barcode = () =>
+    state.isSaved ? (
+      <LinearLayout label="商品条码" value={state.barcode} />
+    ) : (
+      <LinearLayout
+        label="商品条码"
+        placeholder="如无条码系统自动生成"
+        inputmode="numeric"
+        maxlength={20}
+        filter={digitsOf}
+        {...bind(state, "barcode")}
+      />
+    );
   const bigPackage = () => (
     <LinearGroup>
       <SwitchLayout content="关联大包装" value={state.hasPackage} onChange={switchPackage} />
       {state.hasPackage && (
         <LinearLayout
           label="大包装"
-          labelWidth={LABEL}
           value={state.bigPackage ? `${state.bigPackage.packageName} ×${state.bigPackage.packageFactor}` : ""}
           placeholder="请填写"
           arrow
@@ -71,8 +67,10 @@ export const GoodsAddPage = page<StoreParams>("GoodsAddPage", ({ data = null }, 
   );
   const bottom = () => (
     <BottomBar>
-      <ButtonTips outlined title="保存" onClick={() => save(false)} />
-      <ButtonTips title="保存并继续添加" onClick={() => save(true)} />
+      <Button look="second" onClick={() => save(true)}>
+        保存并继续添加
+      </Button>
+      <Button onClick={() => save(false)}>保存</Button>
     </BottomBar>
   );
   return () => (
@@ -80,9 +78,9 @@ export const GoodsAddPage = page<StoreParams>("GoodsAddPage", ({ data = null }, 
       title="新建商品"
       v-slots={{
         actions: () => (
-          <FlatButton disabled={state.isSaved} onClick={scan}>
+          <Button plain disabled={state.isSaved} onClick={scan}>
             扫一扫
-          </FlatButton>
+          </Button>
         ),
         default: () => <GoodsForm state={state} v-slots={{ barcode, package: bigPackage }} />,
         bottom,

@@ -1,15 +1,15 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { showBottomDialog } from "#/common/widgets/comm_dialog";
 import { LinearLayout } from "#/common/widgets/form_rows";
-import { LoadFailed } from "#/common/widgets/load_failed";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import type { Id } from "#/model/record";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { guarded } from "#/utils/guarded";
-import { GoodsForm, LABEL } from "./goods_form";
+import { GoodsForm } from "./goods_form";
 import css from "./goods_form.module.css";
 import { GOODS_STATUS, GoodsEditState } from "./goods_form_state";
 
@@ -30,28 +30,21 @@ export const GoodsEditPage = page<StoreParams & { goodsId: Id }, true>(
     const barcode = () => (
       <LinearLayout
         label="商品条码"
-        labelWidth={LABEL}
-        value={state.goods?.goodsBarcode ?? ""}
+        value={state.goods.value?.goodsBarcode ?? ""}
         placeholder="如无条码系统自动生成"
         v-slots={{ suffix: () => <Picture name="ic_scan" size={18} class={css.mark} /> }}
       />
     );
     const status = () => (
-      <LinearLayout
-        label="商品状态"
-        labelWidth={LABEL}
-        value={GOODS_STATUS[state.goodsStatus ?? -1] ?? ""}
-        arrow
-        onClick={chooseStatus}
-      />
+      <LinearLayout label="商品状态" value={GOODS_STATUS[state.goodsStatus ?? -1] ?? ""} arrow onClick={chooseStatus} />
     );
-    const form = () => {
-      if (state.goods) return <GoodsForm state={state} v-slots={{ barcode, status }} />;
-      return !state.loading && <LoadFailed what="商品" onRetry={() => state.load()} />;
-    };
+    const rows = () => <GoodsForm state={state} v-slots={{ barcode, status }} />;
+    const form = () => <LoadedView loaded={state.goods} what="商品" draw={rows} onRetry={() => state.load()} />;
     const bottom = () => (
       <BottomBar>
-        <ButtonTips outlined title="保存" disabled={!state.goods} onClick={save} />
+        <Button disabled={!state.goods.value} onClick={save}>
+          保存
+        </Button>
       </BottomBar>
     );
     return () => <PageFrame title="编辑商品" v-slots={{ default: form, bottom }} />;

@@ -1,8 +1,9 @@
 import { defineComponent, ref } from "vue";
+import { bind } from "#/common/form";
 import type { Context } from "#/common/widgets/context";
 import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
 import { showListPicker } from "#/common/widgets/list_picker";
-import { NumberField, PriceField } from "#/common/widgets/number_field";
+import { NumberField } from "#/common/widgets/number_field";
 import { Picture } from "#/common/widgets/picture";
 import { taxRateArray } from "#/resource/array_res";
 import * as Application from "#/router/application";
@@ -10,18 +11,23 @@ import { Routes } from "#/router/routes";
 import type { GoodsFields } from "#/services/goods/goods_manager";
 import { openCategories } from "#/widgets/goods/category_manager_page";
 import css from "./goods_form.module.css";
-import type { GoodsFormState } from "./goods_form_state";
+import { type GoodsFormState, PRICES, type PriceName } from "./goods_form_state";
 
 /** The fields that hold a value of one kind. */
 type Named<T> = { [F in keyof GoodsFields]: GoodsFields[F] extends T ? F : never }[keyof GoodsFields];
+type CountName = "expirationDay" | "expirationWarnDay" | "stockWarnLowerLimit" | "stockWarnUpperLimit";
 
-/** Lines up the fields of these forms. */
-export const LABEL = 104;
+/** The filter of a field for codes. */
+export const digitsOf = (typed: string) => typed.normalize("NFKC").replace(/\D/g, "");
 
-/** What may stand in a field for codes. */
-export const digitsOf = (typed: string, most: number) => typed.replace(/\D/g, "").slice(0, most);
+/** A Chinese keyboard may write "１２。5". */
+const priceOf = (typed: string) =>
+  typed
+    .normalize("NFKC")
+    .replaceAll("。", ".")
+    .replace(/[^\d.]/g, "");
 
-/** The form of new and of old goods. "barcode" is its first row; "package" and "status" stand where only one of the two has rows. */
+/** The form of new and of stored goods. The slots take the rows that differ: "barcode", "package" (new) and "status" (stored). */
 export const GoodsForm = defineComponent(
   (props: { state: GoodsFormState }, { slots }: Context<"barcode" | "package" | "status">) => {
     const { state } = props;
@@ -54,48 +60,27 @@ export const GoodsForm = defineComponent(
       if (rate) state.fields[name] = rate.obj;
     };
 
-    const text = (name: Named<string>, label: string, placeholder = "请输入", tips?: string) => (
+    const text = (name: Named<string>, label: string, placeholder = "请输入", required = false) => (
+      <LinearLayout {...{ label, required, placeholder }} {...bind(state.fields, name)} />
+    );
+    // Prices stay texts: they have any number of decimals, and a stored one that is no number must show to be corrected.
+    const price = (name: PriceName, placeholder: string, required = false) => (
       <LinearLayout
-        label={label}
-        labelWidth={LABEL}
-        tips={tips}
-        value={state.fields[name]}
-        placeholder={placeholder}
-        onInput={(typed) => {
-          state.fields[name] = typed;
-        }}
+        {...{ label: PRICES[name], required, placeholder }}
+        suffix="元"
+        inputmode="decimal"
+        maxlength={8}
+        filter={priceOf}
+        {...bind(state.fields, name)}
       />
     );
-    const price = (
-      name: "goodsPrice" | "goodsCostPrice" | "memberPrice",
-      label: string,
-      hint: string,
-      tips?: string,
-    ) => (
-      <LinearLayout label={label} labelWidth={LABEL} tips={tips} suffix="元">
-        <PriceField
-          value={state.fields[name]}
-          placeholder={hint}
-          onChange={(value: number | null) => {
-            state.fields[name] = value;
-          }}
-        />
+    const count = (name: CountName, label: string, digits: number, suffix?: string) => (
+      <LinearLayout label={label} suffix={suffix}>
+        <NumberField digits={digits} placeholder="请输入" {...bind(state.fields, name)} />
       </LinearLayout>
     );
-    const count = (name: Named<number | null>, label: string, digits: number, suffix?: string) => (
-      <LinearLayout label={label} labelWidth={LABEL} suffix={suffix}>
-        <NumberField
-          value={state.fields[name] as number | null}
-          digits={digits}
-          placeholder="请输入"
-          onChange={(value: number | null) => {
-            state.fields[name] = value;
-          }}
-        />
-      </LinearLayout>
-    );
-    const choice = (label: string, value: string, onClick: () => unknown, tips?: string) => (
-      <LinearLayout label={label} labelWidth={LABEL} tips={tips} value={value} arrow onClick={onClick} />
+    const choice = (label: string, value: string, onClick: () => unknown, required = false) => (
+      <LinearLayout {...{ label, required, value, onClick }} arrow />
     );
     const tax = (name: "inputTaxRate" | "outputTaxRate", label: string) => {
       const rate = state.fields[name];
@@ -103,7 +88,6 @@ export const GoodsForm = defineComponent(
       return (
         <LinearLayout
           label={label}
-          labelWidth={LABEL}
           value={known?.title ?? rate ?? ""}
           placeholder="请选择"
           arrow
@@ -114,13 +98,7 @@ export const GoodsForm = defineComponent(
 
     const more = () => (
       <>
-        <SwitchLayout
-          content="保质期管理"
-          value={state.hasShelfLife}
-          onChange={(value) => {
-            state.hasShelfLife = value;
-          }}
-        />
+        <SwitchLayout content="保质期管理" {...bind(state, "hasShelfLife")} />
         {state.hasShelfLife && count("expirationDay", "保质期天数", 3, "天")}
         {state.hasShelfLife && count("expirationWarnDay", "失效预警天数", 3, "天")}
         {count("stockWarnUpperLimit", "库存预警上限", 8)}
@@ -136,39 +114,23 @@ export const GoodsForm = defineComponent(
         <div class={css.form}>
           <LinearGroup>
             {slots.barcode?.()}
-            {text("goodsName", "商品名称", "例如：可口可乐 500ml", " *")}
-            {choice("分类", state.categoryName ?? "默认类别", chooseCategory, " *")}
-            {price("goodsPrice", "零售价", "请输入价格", " *")}
+            {text("goodsName", "商品名称", "例如：可口可乐 500ml", true)}
+            {choice("分类", state.categoryName ?? "默认类别", chooseCategory, true)}
+            {price("goodsPrice", "请输入价格", true)}
             {choice("单位", state.unitName ?? "默认单位", chooseUnit)}
           </LinearGroup>
           <LinearGroup>
-            <SwitchLayout
-              content="称重商品"
-              value={fields.isWeighed}
-              onChange={(value) => {
-                fields.isWeighed = value;
-              }}
-            />
-            {fields.isWeighed && (
-              <SwitchLayout
-                content="是否使用条码秤"
-                value={fields.useBarcodeScale}
-                onChange={(value) => {
-                  fields.useBarcodeScale = value;
-                }}
-              />
-            )}
+            <SwitchLayout content="称重商品" {...bind(fields, "isWeighed")} />
+            {fields.isWeighed && <SwitchLayout content="是否使用条码秤" {...bind(fields, "useBarcodeScale")} />}
             {fields.isWeighed && fields.useBarcodeScale && (
               <>
                 <LinearLayout
                   label="称重货号"
-                  labelWidth={LABEL}
-                  value={fields.weighingCode}
                   placeholder="请输入"
                   inputmode="numeric"
-                  onInput={(typed) => {
-                    fields.weighingCode = digitsOf(typed, 8);
-                  }}
+                  maxlength={8}
+                  filter={digitsOf}
+                  {...bind(fields, "weighingCode")}
                 />
                 {text("plu", "PLU")}
                 {text("shortcut", "快捷键")}
@@ -177,8 +139,8 @@ export const GoodsForm = defineComponent(
           </LinearGroup>
           {slots.package?.()}
           <LinearGroup>
-            {price("goodsCostPrice", "成本价", "请输入成本价")}
-            {price("memberPrice", "会员价", "请输入会员价")}
+            {price("goodsCostPrice", "请输入成本价")}
+            {price("memberPrice", "请输入会员价")}
             {choice("品牌", state.brandName ?? "缺省品牌", chooseBrand)}
             {text("goodsSpecInfo", "规格型号", "请输入容量、重量等信息")}
             {text("goodsOriginPlace", "产地", "请输入产地")}

@@ -1,12 +1,15 @@
-import type { GoodsQuery } from "#/model/goods/goods_query_resp";
+import { passes } from "#/common/form";
+import { Loaded } from "#/common/loaded";
+import type { GoodsPackage, GoodsQuery } from "#/model/goods/goods_query_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import type { BigPackage, GoodsFields } from "#/services/goods/goods_manager";
 import * as GoodsManager from "#/services/goods/goods_manager";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { getEAN13BarCode } from "#/utils/ean13_barcode_util";
 import { writeJson } from "#/utils/json";
-import { getDoubleByValueStr } from "#/utils/num_util";
+import { getDoubleByValueStr, realText } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 
 const blank = (): GoodsFields => ({
@@ -14,9 +17,9 @@ const blank = (): GoodsFields => ({
   goodsBrandId: null,
   goodsUnitId: null,
   goodsName: "",
-  goodsPrice: null,
-  goodsCostPrice: null,
-  memberPrice: null,
+  goodsPrice: "",
+  goodsCostPrice: "",
+  memberPrice: "",
   isWeighed: false,
   expirationDay: null,
   expirationWarnDay: null,
@@ -32,7 +35,74 @@ const blank = (): GoodsFields => ({
   goodsSpecInfo: "",
 });
 
-/** What the forms of new and of old goods have in common: the fields, and the names of what was chosen for them. */
+const storedFields = (goods: GoodsQuery): GoodsFields => ({
+  categoryId: goods.categoryId,
+  goodsBrandId: goods.goodsBrandId,
+  goodsUnitId: goods.goodsUnitId,
+  goodsName: goods.goodsName ?? "",
+  goodsPrice: goods.goodsPrice === null ? "" : realText(goods.goodsPrice),
+  goodsCostPrice: goods.goodsCostPrice ?? "",
+  memberPrice: goods.memberPriceData?.memberPrice ?? "",
+  isWeighed: goods.goodsUnitType === 1,
+  expirationDay: goods.expirationDay,
+  expirationWarnDay: goods.expirationWarnDay,
+  stockWarnLowerLimit: goods.stockWarnLowerLimit ? getDoubleByValueStr(goods.stockWarnLowerLimit) : null,
+  stockWarnUpperLimit: goods.stockWarnUpperLimit ? getDoubleByValueStr(goods.stockWarnUpperLimit) : null,
+  weighingCode: goods.weighingCode ?? "",
+  plu: goods.plu ?? "",
+  shortcut: goods.shortcut ?? "",
+  useBarcodeScale: goods.useBarcodeScale === 1,
+  inputTaxRate: goods.inputTaxRate,
+  outputTaxRate: goods.outputTaxRate,
+  goodsOriginPlace: goods.goodsOriginPlace ?? "",
+  goodsSpecInfo: goods.goodsSpecInfo ?? "",
+});
+
+/** The backend may write "7.5" for "7.50", and 0 for a price that was left out. */
+const samePrice = (one: string, other: string) => getDoubleByValueStr(one) === getDoubleByValueStr(other);
+
+/** Whether goods are new (no stock, no packages) and say what `sent` said. For an id that was not chosen the backend has its own. */
+function isMadeFrom(goods: GoodsQuery, sent: GoodsFields) {
+  const stored = storedFields(goods);
+  const isNew = goods.stock === 0 && !getDoubleByValueStr(goods.goodsStock) && !goods.goodsPackageList?.length;
+  return (
+    goods.goodsId !== null &&
+    isNew &&
+    stored.isWeighed === sent.isWeighed &&
+    (["goodsName", "goodsSpecInfo", "goodsOriginPlace"] as const).every(
+      (name) => stored[name].trim() === sent[name].trim(),
+    ) &&
+    (["categoryId", "goodsBrandId", "goodsUnitId"] as const).every(
+      (name) => !sent[name] || stored[name] === sent[name],
+    ) &&
+    (Object.keys(PRICES) as PriceName[]).every((name) => samePrice(stored[name], sent[name]))
+  );
+}
+
+const isPackageMadeFrom = (stored: GoodsPackage, sent: BigPackage) =>
+  stored.goodsBarcode === sent.goodsBarcode &&
+  stored.packageFactor === sent.packageFactor &&
+  stored.goodsPrice === getDoubleByValueStr(sent.goodsPrice);
+
+/** The prices with their labels, in the order in which they are checked. */
+export const PRICES = { goodsPrice: "零售价", goodsCostPrice: "成本价", memberPrice: "会员价" };
+export type PriceName = keyof typeof PRICES;
+
+/** "12.", ".5" and "1.2.3". An empty price is for the backend to judge. */
+const isMalformed = (price: string) => /^\.|\.$|\..*\./.test(price);
+
+/** Whether the prices that differ from `before` are well formed. The first that is not is named in a toast. */
+const pricesPass = (fields: GoodsFields, before = blank()) =>
+  passes(
+    (Object.keys(PRICES) as PriceName[]).map(
+      (name) => fields[name] !== before[name] && isMalformed(fields[name]) && `请输入正确的${PRICES[name]}`,
+    ),
+  );
+
+/** Saving again is safe: it begins with a look-up, and the backend takes a barcode only once. */
+const TRY_AGAIN = "请检查网络后再次保存，不会重复添加。";
+
+/** What the forms of new and of stored goods have in common: the fields, and the names of what was chosen for them. */
 export class GoodsFormState extends Observed {
   fields = blank();
   categoryName: string | null = null;
@@ -49,12 +119,20 @@ export class GoodsFormState extends Observed {
   }
 }
 
+interface Saved {
+  goodsId: Id;
+  fields: GoodsFields;
+}
+
 export class GoodsAddState extends GoodsFormState {
   barcode = "";
   hasPackage = false;
   bigPackage: BigPackage | null = null;
-  /** Saved, but its package was refused: what was sent, and the new goods' id. */
-  private saved: { goodsId: Id; sent: string } | null = null;
+  /** The goods are saved, but not yet their package: the new goods' id, and the fields as they were sent. */
+  private saved: Saved | null = null;
+  /** The saves of the goods, and of the package, whose outcome is unknown. */
+  private unknownGoods: { barcode: string; fields: GoodsFields }[] = [];
+  private isPackageUnknown = false;
 
   /** What is saved keeps its barcode. */
   get isSaved() {
@@ -68,29 +146,65 @@ export class GoodsAddState extends GoodsFormState {
     const { productName, productPrice } = await GoodsManager.queryGoodsMini(code);
     if (this.barcode !== code) return; // another one was scanned meanwhile
     if (productName) this.fields.goodsName = productName;
-    if (productPrice) this.fields.goodsPrice = getDoubleByValueStr(productPrice);
+    if (productPrice) this.fields.goodsPrice = productPrice;
   }
 
   /** Saves the goods and then its package. Tried again, it sends only what has not been accepted. */
   async save(): Promise<boolean> {
-    const { fields, merchantCode, bigPackage } = this;
+    if (!pricesPass(this.fields)) return false;
     if (this.barcode === "") this.barcode = getEAN13BarCode();
-    const sent = writeJson(fields);
-    if (!this.saved) {
-      const goodsId = await GoodsManager.addGoods({ fields, goodsBarcode: this.barcode, merchantCode });
-      if (goodsId === null) return false;
-      this.saved = { goodsId, sent };
-    } else if (this.saved.sent !== sent) {
-      const { goodsId } = this.saved;
-      if (!(await GoodsManager.updateGoods({ fields, goodsId, goodsStatus: 0, merchantCode }))) return false;
-      this.saved = { goodsId, sent };
+    const { merchantCode, bigPackage } = this;
+    const fields = { ...this.fields };
+    this.saved ??= (await this.findUnknownGoods()) ?? (await this.addGoods(fields));
+    if (!this.saved) return false;
+    const { goodsId } = this.saved;
+    if (writeJson(this.saved.fields) !== writeJson(fields)) {
+      if (!(await GoodsManager.updateGoods({ fields, goodsId, goodsStatus: GoodsManager.ON_SALE, merchantCode })))
+        return false;
+      this.saved = { goodsId, fields };
     }
-    if (this.hasPackage && bigPackage) {
-      const { goodsId } = this.saved;
-      if (!(await GoodsManager.addPackageGoods({ goodsId, bigPackage, merchantCode }))) return false;
-    }
+    if (this.hasPackage && bigPackage && !(await this.addPackage(goodsId, bigPackage))) return false;
     toast("商品添加成功");
     return true;
+  }
+
+  private async addGoods(fields: GoodsFields): Promise<Saved | null> {
+    const { barcode, merchantCode } = this;
+    const outcome = await sendOrLookUp<Saved>({
+      what: "商品保存",
+      advice: TRY_AGAIN,
+      send: async () => {
+        const goodsId = await GoodsManager.addGoods({ fields, goodsBarcode: barcode, merchantCode });
+        return goodsId !== null && { goodsId, fields };
+      },
+      lookUp: () => {
+        this.unknownGoods.push({ barcode, fields });
+        return this.findUnknownGoods();
+      },
+    });
+    return outcome.state === "done" ? outcome.value : null;
+  }
+
+  /** The goods under this barcode, if an unanswered save made them. Anybody else's must be neither adopted nor overwritten. */
+  private async findUnknownGoods(): Promise<Saved | null> {
+    const { barcode, merchantCode } = this;
+    const tries = this.unknownGoods.filter((one) => one.barcode === barcode);
+    const found = tries.length > 0 ? await GoodsManager.lookUpGoods({ barcode, merchantCode }) : null;
+    const sent = found && tries.find(({ fields }) => isMadeFrom(found, fields));
+    return sent ? { goodsId: found.goodsId, fields: sent.fields } : null;
+  }
+
+  private async addPackage(goodsId: Id, bigPackage: BigPackage): Promise<boolean> {
+    const { barcode, merchantCode } = this;
+    const lookUp = async () => {
+      const packages = (await GoodsManager.lookUpGoods({ barcode, merchantCode }))?.goodsPackageList ?? [];
+      return packages.some((one) => isPackageMadeFrom(one, bigPackage));
+    };
+    if (this.isPackageUnknown && (await lookUp())) return true;
+    const send = () => GoodsManager.addPackageGoods({ goodsId, bigPackage, merchantCode });
+    const { state } = await sendOrLookUp({ what: "大包装保存", advice: TRY_AGAIN, send, lookUp });
+    this.isPackageUnknown ||= state === "unknown";
+    return state === "done";
   }
 
   /** For the next goods. */
@@ -103,10 +217,10 @@ export class GoodsAddState extends GoodsFormState {
 export const GOODS_STATUS = ["正常", "售罄", "预淘汰", "淘汰"];
 
 export class GoodsEditState extends GoodsFormState {
-  /** What is stored; null until it has arrived. */
-  goods: GoodsQuery | null = null;
+  readonly goods = new Loaded(() =>
+    GoodsManager.queryGoods({ goodsId: this.goodsId, merchantCode: this.merchantCode }),
+  );
   goodsStatus: number | null = null;
-  loading = false;
 
   constructor(
     store: MerchantList | null,
@@ -116,49 +230,24 @@ export class GoodsEditState extends GoodsFormState {
   }
 
   async load() {
-    const { goodsId, merchantCode } = this;
-    this.loading = true;
-    try {
-      const goods = await GoodsManager.queryGoods({ goodsId, merchantCode });
-      if (goods) this.fill(goods);
-    } finally {
-      this.loading = false;
-    }
+    const goods = await this.goods.load();
+    if (goods) this.fill(goods);
   }
 
   private fill(goods: GoodsQuery) {
-    this.goods = goods;
     this.goodsStatus = goods.goodsStatus;
     this.categoryName = goods.categoryName;
     this.brandName = goods.goodsBrand;
     this.unitName = goods.goodsUnit;
     this.hasShelfLife = goods.stockControlSwitch === 0;
-    this.fields = {
-      categoryId: goods.categoryId,
-      goodsBrandId: goods.goodsBrandId,
-      goodsUnitId: goods.goodsUnitId,
-      goodsName: goods.goodsName ?? "",
-      goodsPrice: goods.goodsPrice,
-      goodsCostPrice: goods.goodsCostPrice,
-      memberPrice: goods.memberPriceData?.memberPrice ?? null,
-      isWeighed: goods.goodsUnitType === 1,
-      expirationDay: goods.expirationDay,
-      expirationWarnDay: goods.expirationWarnDay,
-      stockWarnLowerLimit: goods.stockWarnLowerLimit,
-      stockWarnUpperLimit: goods.stockWarnUpperLimit,
-      weighingCode: goods.weighingCode ?? "",
-      plu: goods.plu ?? "",
-      shortcut: goods.shortcut ?? "",
-      useBarcodeScale: goods.useBarcodeScale === 1,
-      inputTaxRate: goods.inputTaxRate,
-      outputTaxRate: goods.outputTaxRate,
-      goodsOriginPlace: goods.goodsOriginPlace ?? "",
-      goodsSpecInfo: goods.goodsSpecInfo ?? "",
-    };
+    this.fields = storedFields(goods);
   }
 
-  save() {
+  /** A malformed price that is already stored does not stand in the way of other changes. */
+  async save() {
     const { fields, goodsId, goodsStatus, merchantCode } = this;
+    const stored = this.goods.value;
+    if (!stored || !pricesPass(fields, storedFields(stored))) return false;
     return GoodsManager.updateGoods({ fields, goodsId, goodsStatus, merchantCode });
   }
 }

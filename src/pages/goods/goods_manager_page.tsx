@@ -1,5 +1,5 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -63,8 +63,12 @@ export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = 
   const row = (goods: Goods) => <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={edit} />;
   const bottom = () => (
     <BottomBar>
-      {Global.isHeadOffice && <ButtonTips outlined title="管理分类" style={{ flex: "0 0 90px" }} onClick={manage} />}
-      <ButtonTips title="新增商品" onClick={add} />
+      {Global.isHeadOffice && (
+        <Button look="second" onClick={manage}>
+          管理分类
+        </Button>
+      )}
+      <Button onClick={add}>新增商品</Button>
     </BottomBar>
   );
   return () => (

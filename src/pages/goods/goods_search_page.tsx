@@ -1,3 +1,4 @@
+import { bind } from "#/common/form";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SearchField } from "#/common/widgets/search_field";
@@ -65,15 +66,7 @@ const searchPage = (name: string, { placeholder, find }: Search) =>
           }}
         />
         <div class={css.search}>
-          <SearchField
-            focused={!barcode}
-            value={state.text}
-            placeholder={placeholder}
-            onInput={(text: string) => {
-              state.text = text;
-            }}
-            onSearch={search}
-          />
+          <SearchField focused={!barcode} placeholder={placeholder} {...bind(state, "text")} onSearch={search} />
         </div>
         {state.found.length === 0 ? (
           <Nothing text="暂无商品" />

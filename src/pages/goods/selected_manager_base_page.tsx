@@ -1,21 +1,20 @@
 import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { ListView } from "#/common/widgets/list_view";
 import { NameSheet } from "#/common/widgets/name_sheet";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { SearchField } from "#/common/widgets/search_field";
-import { loginInfo } from "#/global";
+import { showSheet } from "#/common/widgets/sheet";
 import type { BaseResp } from "#/model/base_resp";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path } from "#/router/path";
+import { isHeadOfficeOperator } from "#/services/store_scope";
 import { Observed } from "#/utils/observed";
 import css from "./selected_manager_base_page.module.css";
 
@@ -27,7 +26,7 @@ export interface NamedThings<T> {
   /** All of them, or null after a refusal. */
   load: () => Promise<T[] | null>;
   nameOf: (one: T) => string;
-  /** Without one, a new one. */
+  /** Renames `one`, or creates a new one when it is null. */
   save: (name: string, one: T | null) => Promise<BaseResp>;
   remove: (one: T) => Promise<BaseResp>;
   /** Where they are managed. */
@@ -63,36 +62,32 @@ class NamedThingsState<T> extends Observed {
   }
 }
 
-/** The list on a page: a tap hands one over or, without a taker, gives it another name or deletes it. */
+/** The list on a page: a tap hands the row to `take` or, without that callback, opens it to be renamed or deleted. */
 function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => void) {
   const { noun, nameOf } = things;
   const state = new NamedThingsState(things);
-  const canChange = loginInfo().role === 0;
+  const canChange = isHeadOfficeOperator();
 
-  /** The list is asked for anew whatever the answer says: it can be lost. */
+  /** The list is reloaded in any case: the response can be lost though the change was made. */
   const changed = async (request: Promise<BaseResp>, done?: string) => {
     const reply = await request.finally(() => void state.list.refresh());
     const isDone = isSuccess(reply, ONLY_SUCCESS);
-    toast((isDone ? (done ?? reply.msg) : reply.getErrMsg()) ?? "", { centered: true });
+    toast(isDone ? (done ?? reply.msg) : reply.getErrMsg(), { centered: true });
     return isDone;
   };
   const edit = (one: T | null) => {
     const remove = async () =>
       (await confirm("", { title: `确定删除此${noun}？` })) && changed(things.remove(one as T), "删除成功");
-    const sheet = open({
-      look: "sheet",
-      draw: () => (
-        <NameSheet
-          title={one ? `编辑${noun}` : `新增${noun}`}
-          label={`${noun}名称`}
-          placeholder={`请输入${noun}名称`}
-          name={one ? nameOf(one) : ""}
-          onSave={(typed: string) => changed(things.save(typed, one))}
-          onDelete={one ? remove : undefined}
-          onClose={() => sheet.close()}
-        />
-      ),
-    });
+    void showSheet(() => () => (
+      <NameSheet
+        title={one ? `编辑${noun}` : `新增${noun}`}
+        label={`${noun}名称`}
+        placeholder={`请输入${noun}名称`}
+        name={one ? nameOf(one) : ""}
+        onSave={(typed: string) => changed(things.save(typed, one))}
+        onDelete={one ? remove : undefined}
+      />
+    ));
   };
   const choose = (one: T) => (take ? take(one) : edit(one));
   const manage = async () => {
@@ -112,7 +107,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
         <SearchField
           value={state.searched}
           placeholder={things.searchHint}
-          onInput={(text: string) => state.search(text)}
+          onChange={(text: string) => state.search(text)}
           onSearch={() => state.list.refresh()}
         />
       </div>
@@ -124,10 +119,16 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
   const bottom = () =>
     canChange && (
       <BottomBar>
-        <ButtonTips title={`新增${noun}`} onClick={() => edit(null)} />
+        <Button onClick={() => edit(null)}>{`新增${noun}`}</Button>
       </BottomBar>
     );
-  const actions = () => take && canChange && <FlatButton onClick={manage}>管理</FlatButton>;
+  const actions = () =>
+    take &&
+    canChange && (
+      <Button plain onClick={manage}>
+        管理
+      </Button>
+    );
   return () => (
     <PageFrame
       title={`选择${noun}`}

@@ -1,4 +1,4 @@
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import * as Application from "#/router/application";
@@ -16,11 +16,7 @@ export const ResultPage = page<ResultParams>("ResultPage", ({ result, resultTitl
         <Picture name={result ? "ic_result_success" : "ic_result_fail"} size={72} class={result ? css.good : css.bad} />
         <p class={css.tip}>{resultTip}</p>
         <p class={css.message}>{resultMsg}</p>
-        {result ? (
-          <ButtonTips outlined title="确定" onClick={gotoHome} />
-        ) : (
-          <ButtonTips outlined title="重新发起" onClick={() => self.close()} />
-        )}
+        {result ? <Button onClick={gotoHome}>确定</Button> : <Button onClick={() => self.close()}>重新发起</Button>}
       </div>
       <button type="button" class={css.home} title="回首页" aria-label="回首页" onClick={gotoHome}>
         <Picture name="ic_tabbar_home" size={24} />

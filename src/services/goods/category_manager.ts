@@ -1,7 +1,7 @@
 import * as DishRequests from "#/api/network/requests/dish";
 import * as Requests from "#/api/network/requests/goods";
 import { isSuccess, ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
-import { cateringInfo, loginInfo, onSessionEnd } from "#/global";
+import { loginInfo, onSessionEnd } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { Category } from "#/model/goods/category_list_resp";
@@ -9,7 +9,7 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import type { TreeNode } from "#/model/tree_node";
 import { toast } from "#/overlay/toast";
 import { getCategoryCode } from "#/services/common_util";
-import * as StringTool from "#/utils/string_tool";
+import { cateringStoreOrAll, isBrandAccount, storeOrOwn } from "#/services/store_scope";
 
 type Nodes = readonly TreeNode<Category>[];
 
@@ -32,7 +32,7 @@ export async function refresh(): Promise<Nodes | null> {
   return known;
 }
 
-/** Tells how a change ended: true when it was made. The tree is asked for anew in any case, for an answer can be lost. */
+/** Shows how a change ended: true when it was made. The cache is dropped in any case, because the response can be lost. */
 async function changed(request: Promise<BaseResp>) {
   const reply = await request.finally(forget);
   toast(reply.getErrMsg(), { centered: true });
@@ -79,12 +79,9 @@ const parseCategoryList = (categories: Category[] | null): Nodes =>
   }));
 
 /** The store whose dish categories are asked for. A brand account names none for its own. */
-function dishStore(store: MerchantList | null) {
-  const { role, merchantCode, clientId } = cateringInfo();
-  const given = store?.merchantCode;
-  if (role !== 0) return { merchant_code: StringTool.isEmpty(given) ? merchantCode : given };
-  return store && given !== clientId ? { merchant_code: given } : {};
-}
+const dishStore = (store: MerchantList | null) => ({
+  merchant_code: isBrandAccount() ? cateringStoreOrAll(store) : storeOrOwn(store),
+});
 
 /** A store's dish categories as a tree, or null after a refusal. */
 export async function dishRefresh(store: MerchantList | null): Promise<TreeNode<CategoryModel>[] | null> {

@@ -58,7 +58,12 @@ export function addDetails(goodsList: Goods[], details: readonly (InventoryGoods
 }
 
 export const goodsQuery2Goods = (found: GoodsQuery) =>
-  priced(fill(new Goods({ selected: true }), found), found.stockInPrice);
+  priced(
+    fill(new Goods({ selected: true, goodsCostPrice: getDoubleByValueStr(found.goodsCostPrice) }), found, {
+      goodsCostPrice: null,
+    }),
+    found.stockInPrice,
+  );
 export const fastInventoryGoodsQuery2Goods = (found: FastInventoryGoods) =>
   priced(fill(new Goods({ selected: true }), found));
 export const inventoryGoodsQuery2Goods = (found: InventoryGoods) =>

@@ -1,30 +1,23 @@
-import { beforeEach, expect, test, vi } from "vitest";
-import { Global } from "#/global";
+import { beforeEach, expect, test } from "vitest";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
-import { LoginResp } from "#/model/login_resp";
 import { PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
 import { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_resp";
-import type { HttpRequest } from "#/platform/http";
 
-/** What the backend answers by path, and what it was sent. */
-const backend = vi.hoisted(() => ({ results: {} as Record<string, unknown>, asked: [] as Record<string, string>[] }));
-vi.mock("#/platform/http", () => ({
-  send: async ({ url, body = "" }: HttpRequest) => {
-    const path = url.replace("/backend/retail/", "");
-    const fields = [...body.matchAll(/name="(\w+)"\r\n\r\n(.*)\r\n/g)].map(([, name, text]) => [name, text]);
-    backend.asked.push({ path, ...Object.fromEntries(fields) });
-    const text = JSON.stringify({ code: "SUCCESS", msg: "", result: backend.results[path] });
-    return { status: 200, statusText: "", headers: {}, text };
-  },
-}));
-const GoodsManager = await import("./goods_manager");
-const CategoryManager = await import("./category_manager");
+import { fakeBackend } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import * as CategoryManager from "./category_manager";
+import * as GoodsManager from "./goods_manager";
+
+let backend: ReturnType<typeof fakeBackend>;
+const answer = (path: string, result: unknown = null) => {
+  backend.replies[path] = { code: "SUCCESS", result };
+};
+const asked = () => backend.requests.map(({ path, params }): Record<string, string> => ({ path, ...params }));
 
 beforeEach(() => {
-  vi.spyOn(console, "log").mockImplementation(() => {});
-  backend.asked = [];
-  Global.loginResp = LoginResp.fromJson({ code: "SUCCESS", appId: "H", merchantCode: "S", operatorId: "7" });
+  backend = fakeBackend({});
+  signInAs({ retail: { merchantCode: "S" } });
 });
 
 test("the form's fields travel as the backend reads them, for the store that was asked for", async () => {
@@ -33,9 +26,9 @@ test("the form's fields travel as the backend reads them, for the store that was
     goodsBrandId: null,
     goodsUnitId: null,
     goodsName: "水",
-    goodsPrice: 3.5,
-    goodsCostPrice: null,
-    memberPrice: 3,
+    goodsPrice: "3.5",
+    goodsCostPrice: "",
+    memberPrice: "3",
     isWeighed: true,
     expirationDay: null,
     expirationWarnDay: null,
@@ -50,7 +43,7 @@ test("the form's fields travel as the backend reads them, for the store that was
     goodsOriginPlace: "",
     goodsSpecInfo: "",
   };
-  backend.results["retail/goods/save"] = { id: 31 };
+  answer("retail/goods/save", { id: 31 });
   expect(await GoodsManager.addGoods({ fields, goodsBarcode: "69", merchantCode: "S2" })).toBe(31);
   const sent = {
     appId: "H",
@@ -65,15 +58,16 @@ test("the form's fields travel as the backend reads them, for the store that was
     stockControlSwitch: "0",
     useBarcodeScale: "0",
   };
-  expect(backend.asked[0]).toEqual({
+  expect(asked()[0]).toEqual({
     path: "retail/goods/save",
     ...sent,
     merchantCode: "S2",
     goodsBarcode: "69",
     goodsStatus: "0",
   });
+  answer("retail/goods/update");
   await GoodsManager.updateGoods({ fields, goodsId: 31, goodsStatus: 2 });
-  expect(backend.asked[1]).toEqual({
+  expect(asked()[1]).toEqual({
     path: "retail/goods/update",
     ...sent,
     merchantCode: "S",
@@ -84,19 +78,21 @@ test("the form's fields travel as the backend reads them, for the store that was
 });
 
 test("the head office's categories are asked for once, and again after one was changed", async () => {
-  backend.results["category/list"] = [{ categoryId: 1, categoryName: "饮料", children: [{ categoryId: 2 }] }];
+  answer("category/list", [{ categoryId: 1, categoryName: "饮料", children: [{ categoryId: 2 }] }]);
   await CategoryManager.refresh();
   const [drinks] = (await CategoryManager.refresh())!;
   expect([drinks!.key, drinks!.label, drinks!.children![0]!.key]).toEqual(["1", "饮料", "2"]);
-  expect(backend.asked).toEqual([{ path: "category/list", appId: "H", merchantCode: "H", categoryScene: "1" }]);
+  expect(asked()).toEqual([{ path: "category/list", appId: "H", merchantCode: "H", categoryScene: "1" }]);
+  answer("category/del");
   await CategoryManager.remove(drinks!.data);
   await CategoryManager.refresh();
-  expect(backend.asked.map(({ path }) => path)).toEqual(["category/list", "category/del", "category/list"]);
+  expect(asked().map(({ path }) => path)).toEqual(["category/list", "category/del", "category/list"]);
 });
 
 test("the stock list is narrowed down only by what is given", async () => {
+  answer("retail/stock/stockStatistics");
   await GoodsManager.requestStockStatistics({ goodsStatus: -1, minStock: 0, maxStock: 0 });
-  expect(backend.asked[0]).toEqual({
+  expect(asked()[0]).toEqual({
     path: "retail/stock/stockStatistics",
     appId: "H",
     superMerchantCode: "H",
@@ -108,15 +104,15 @@ test("the stock list is narrowed down only by what is given", async () => {
 });
 
 test("a page of goods to count comes with the books' stock, found by barcode", async () => {
-  backend.results["retail/check/getGoodsMessageList"] = {
+  answer("retail/check/getGoodsMessageList", {
     pageCount: 2,
     totalCount: 21,
     items: [
       { goodsBarcode: "a", stock: 1 },
       { goodsBarcode: "b", stock: 2 },
     ],
-  };
-  backend.results["retail/check/queryGoodsMessage"] = [{ goodsBarcode: "b", stock: "12.5", goodsId: 9 }];
+  });
+  answer("retail/check/queryGoodsMessage", [{ goodsBarcode: "b", stock: "12.5", goodsId: 9 }]);
   const page = await GoodsManager.queryInventoryGoodsList({
     page: 1,
     categoryId: 4,
@@ -128,37 +124,43 @@ test("a page of goods to count comes with the books' stock, found by barcode", a
     [null, 1],
     [9, 12.5],
   ]);
-  expect(JSON.parse(backend.asked[1]!.objectByJson!)).toEqual([
+  expect(JSON.parse(asked()[1]!.objectByJson!)).toEqual([
     { merchantCode: "S2", goodsBarcode: "a" },
     { merchantCode: "S2", goodsBarcode: "b" },
   ]);
 });
 
 test("only goods with a unit can be bought, from a supplier by its own path", async () => {
-  backend.results["retail/supplier/queryListSupplierGoodsAndPackage"] = {
+  answer("retail/supplier/queryListSupplierGoodsAndPackage", {
     pageCount: 1,
     totalCount: 2,
     items: [{}, {}],
-  };
-  backend.results["retail/procurement/goodsCodeByMessageList"] = [
+  });
+  answer("retail/procurement/goodsCodeByMessageList", [
     { goodsId: 1, packageResponseList: [{ wholesalePrice: 42 }] },
     { goodsId: 2, packageResponseList: [] },
-  ];
+  ]);
   const order = { merchantCode: "S", supplierCode: "G", supplierMerchantType: 2 };
   const page = await GoodsManager.queryPurchaseGoodsList({ ...order, page: 1 });
   expect(page?.rows.map(({ goodsId }) => goodsId)).toEqual([1]);
-  expect(backend.asked[0]).toMatchObject({ merchantCode: "G", goodsStatus: "0" });
+  expect(asked()[0]).toMatchObject({ merchantCode: "G", goodsStatus: "0" });
 });
 
 test("a code stands for one piece or for a package's", async () => {
-  backend.results["retail/goods/getAllPackageByBarcode"] = {
+  answer("retail/goods/getAllPackageByBarcode", {
     goodsBarcode: "one",
     goodsCostPrice: 2.4,
     packageGoodsInfo: [{ goodsBarcode: "box", packageFactor: 24 }],
-  };
+  });
   const [found] = (await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode: "box" }))!;
   expect(["one", "box", "水"].map((code) => GoodsManager.piecesOf(code, found!))).toEqual([1, 24, 0]);
   expect(found!.goods).toMatchObject({ stockInPrice: 2.4, selected: true });
+});
+
+test("goods are found whatever texts their prices are", async () => {
+  answer("retail/goods/getByBarcode", { goodsCostPrice: "12.", memberPriceData: { memberPrice: ".5" } });
+  const [found] = (await GoodsManager.queryGoodsByBarcode({ barcode: "69" }))!;
+  expect(found!.goods).toMatchObject({ goodsCostPrice: 12, stockInPrice: 12 });
 });
 
 test("a saved line keeps its fraction in the cart, and returns as it came", () => {

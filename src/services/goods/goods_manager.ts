@@ -3,7 +3,8 @@ import * as Requests from "#/api/network/requests/goods";
 import * as PurchaseRequests from "#/api/network/requests/purchase";
 import * as TransferRequests from "#/api/network/requests/stocktransfer";
 import { codeOrOwn } from "#/api/request_data_factory";
-import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
+import { retailPage } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
 import type { Goods } from "#/model/goods/goods_list_resp";
@@ -18,16 +19,8 @@ import * as Lines from "./goods_lines";
 
 export * from "./goods_lines";
 
-// Everything that is asked about the shop's goods. Each answer is what was asked for, or null once the refusal has been shown; a code
-// under which there is nothing answers with an empty list. A request without a store is about the signed-in merchant.
-
-/** A page of a list. */
-export interface Page<T> {
-  rows: T[];
-  more: boolean;
-  /** How many there are on all pages. */
-  total: number;
-}
+// Everything that is asked about the shop's goods. Each function gives its data, or null once the refusal has been shown; a barcode
+// that matches nothing gives an empty list. A request without a store is about the signed-in merchant.
 
 /** Goods as a code finds them: a line for any cart, with the packages that they are also sold in. */
 export interface FoundGoods {
@@ -53,27 +46,23 @@ const atStore = (merchantCode: string | null | undefined): Params => ({
   merchantCode: codeOrOwn(merchantCode),
 });
 
-function pageOf<T>(
-  reply: Reply & { result: { pageCount: number | null; totalCount: number | null; items: T[] | null } | null },
-  page: number,
-): Page<T> | null {
-  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
-  const { items, pageCount, totalCount } = reply.result ?? {};
-  const rows = items ?? [];
-  return { rows, more: rows.length > 0 && page < (pageCount ?? Number.POSITIVE_INFINITY), total: totalCount ?? 0 };
-}
+const pageOf = <T>(reply: Reply & { result: Parameters<typeof retailPage<T>>[1] }, page: number) =>
+  okOrToastDetail(reply, ONLY_SUCCESS) ? retailPage<T>(page, reply.result) : null;
 
 // --- the catalogue ----------------------------------------------------------------------------
 
-/** What the forms of new and of old goods both send. */
+/** The status of new goods, and of those that can be bought. */
+export const ON_SALE = 0;
+
+/** What the forms of new and of stored goods both send. Prices travel as they were typed. */
 export interface GoodsFields {
   categoryId: Id;
   goodsBrandId: Id;
   goodsUnitId: Id;
   goodsName: string;
-  goodsPrice: number | null;
-  goodsCostPrice: number | null;
-  memberPrice: number | null;
+  goodsPrice: string;
+  goodsCostPrice: string;
+  memberPrice: string;
   isWeighed: boolean;
   expirationDay: number | null;
   expirationWarnDay: number | null;
@@ -95,7 +84,7 @@ function fieldsOf({ memberPrice, isWeighed, useBarcodeScale, ...fields }: GoodsF
     categoryId: fields.categoryId ?? 0,
     goodsBrandId: fields.goodsBrandId ?? 0,
     goodsUnitId: fields.goodsUnitId ?? 0,
-    goodsMemberPrice: memberPrice === null ? null : writeJson({ memberPrice: String(memberPrice) }),
+    goodsMemberPrice: memberPrice === "" ? null : writeJson({ memberPrice }),
     goodsUnitType: isWeighed ? 1 : 0,
     useBarcodeScale: useBarcodeScale ? 1 : 0,
     stockControlSwitch: 0,
@@ -109,7 +98,7 @@ export async function addGoods(given: { fields: GoodsFields; goodsBarcode: strin
     ...atStore(merchantCode),
     ...fieldsOf(fields),
     goodsBarcode,
-    goodsStatus: 0,
+    goodsStatus: ON_SALE,
   });
   if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   if (!reply.result) toast(reply.getErrMsg()); // without an id, nothing was saved
@@ -131,7 +120,7 @@ export interface BigPackage {
   unit: Unit | null;
   goodsBarcode: string;
   packageName: string;
-  goodsPrice: number | null;
+  goodsPrice: string;
   packageFactor: number | null;
 }
 
@@ -202,6 +191,12 @@ export async function queryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) 
   if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   const { result } = reply;
   return result ? found(Lines.goodsQuery2Goods(result), result, result.goodsPackageList) : [];
+}
+
+/** The whole record, to learn what became of a save. A refusal may only mean that there is none, so it is not shown. */
+export async function lookUpGoods({ barcode, merchantCode }: ByBarcode): Promise<GoodsQuery | null> {
+  const reply = await Requests.queryGoodsByBarcode({ ...atStore(merchantCode), goodsBarcode: barcode });
+  return isSuccess(reply, ONLY_SUCCESS) ? reply.result : null;
 }
 
 /** By the goods' own barcode or a package's. */
@@ -304,7 +299,7 @@ export async function queryPurchaseGoodsListByBarcode({ barcode, ...order }: Pur
 const offered = ({ supplierCode }: Purchase) => ({
   appId: loginInfo().appId,
   merchantCode: supplierCode,
-  goodsStatus: 0,
+  goodsStatus: ON_SALE,
   pageSize: 5,
 });
 

@@ -1,18 +1,17 @@
 import { defineComponent, type Ref, ref, shallowRef } from "vue";
-import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Loaded } from "#/common/loaded";
+import { Button } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { NameSheet } from "#/common/widgets/name_sheet";
 import { Picture } from "#/common/widgets/picture";
-import { SheetFrame } from "#/common/widgets/sheet_frame";
-import { loginInfo } from "#/global";
+import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import { Category } from "#/model/goods/category_list_resp";
 import type { TreeNode } from "#/model/tree_node";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import * as CategoryManager from "#/services/goods/category_manager";
+import { isHeadOfficeOperator } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
 import css from "./category_manager_page.module.css";
 
@@ -86,12 +85,12 @@ const CategoryItemWidget = defineComponent((props: { node: Node; level: number; 
           </button>
           {isEdited ? (
             <>
-              <FlatButton class={css.action} onClick={() => add(data)}>
+              <Button plain small look="main" onClick={() => add(data)}>
                 新增
-              </FlatButton>
-              <FlatButton class={css.action} onClick={() => edit(data)}>
+              </Button>
+              <Button plain small look="main" onClick={() => edit(data)}>
                 编辑
-              </FlatButton>
+              </Button>
             </>
           ) : (
             isParent && (
@@ -135,101 +134,83 @@ function parentOf(nodes: readonly Node[], category: Category): Category | null {
   return null;
 }
 
-const CategoryManagerPage = defineComponent(
-  (props: { type: CategoryManagerType; moved?: Category; onClose: (chosen?: Category) => void }) => {
-    const { type } = props;
+/**
+ * The sheet with the categories of the shop's goods: resolves to the one that was tapped. The head office's operators can change them
+ * on the way; "manage" is for that alone. `moved` is the category for which a new parent is chosen.
+ */
+export const openCategories = (type: CategoryManagerType = "normal", moved?: Category): Promise<Category | undefined> =>
+  showSheet<Category>((sheet) => {
+    if (type === "manage") CategoryManager.forget(); // others may have changed them too
     const { title, rows, action, button } = MODES[type];
-    const canChange = loginInfo().role === 0;
-    const nodes = shallowRef<readonly Node[]>([]);
+    const canChange = isHeadOfficeOperator();
+    const nodes = new Loaded(CategoryManager.refresh);
     const marked = shallowRef<Category | null>(null);
 
-    const load = async () => {
-      nodes.value = (await CategoryManager.refresh()) ?? nodes.value;
-    };
     const choose = (category: Category) => {
       if (rows === "del") marked.value = category;
-      else props.onClose(category);
+      else sheet.close(category);
     };
     const form = async (category: Category | null, parent: Category | null) => {
       await openCategoryForm(category, parent);
-      await load();
+      await nodes.refresh();
     };
     const openOther = async (type: CategoryManagerType) => {
       await openCategories(type);
-      await load();
+      await nodes.refresh();
     };
     const remove = guarded(async () => {
       if (!marked.value) toast("请选择分类", { centered: true });
       else if (await confirm("", { title: "删除分类将同时删除分类下商品" })) {
-        if (await CategoryManager.remove(marked.value)) props.onClose();
+        if (await CategoryManager.remove(marked.value)) sheet.close();
       }
     });
-    const press = () => (rows === "del" ? remove() : form(null, changeable(nodes.value)[0]?.data ?? null));
-    const offered = () => (type === "normal" || type === "manage" ? nodes.value : changeable(nodes.value, props.moved));
-    void load();
+    const press = () => (rows === "del" ? remove() : form(null, changeable(nodes.value ?? [])[0]?.data ?? null));
+    const offered = (all: readonly Node[]) => (type === "normal" || type === "manage" ? all : changeable(all, moved));
+    void nodes.load();
 
-    const actionButton = () =>
-      canChange &&
-      action && (
-        <FlatButton class={action.danger && css.danger} onClick={() => openOther(action.opens)}>
+    const actionButton =
+      action &&
+      (() => (
+        <Button plain look={action.danger ? "danger" : undefined} onClick={() => openOther(action.opens)}>
           {action.title}
-        </FlatButton>
-      );
-    const bottom = () =>
-      canChange &&
-      button && (
-        <BottomBar>
-          <ButtonTips title={button} onClick={press} />
-        </BottomBar>
-      );
+        </Button>
+      ));
+    const bottom =
+      button &&
+      (() => (
+        <Button look={rows === "del" ? "danger" : "main"} onClick={press}>
+          {button}
+        </Button>
+      ));
     const tree: Tree = {
       kind: rows,
       marked,
       choose,
       add: (parent) => form(null, parent),
-      edit: (category) => form(category, parentOf(nodes.value, category)),
+      edit: (category) => form(category, parentOf(nodes.value ?? [], category)),
     };
-    const list = () => (
+    const list = (all: readonly Node[]) => (
       <>
         {type === "createSelected" && (
-          <SwitchLayout content="设为一级分类" value={false} onChange={() => props.onClose(TOP_LEVEL)} />
+          <SwitchLayout content="设为一级分类" value={false} onChange={() => sheet.close(TOP_LEVEL)} />
         )}
         <ul class={css.list}>
-          {offered().map((node) => (
+          {offered(all).map((node) => (
             <CategoryItemWidget key={node.key} node={node} level={1} tree={tree} />
           ))}
         </ul>
       </>
     );
+    const body = () => <LoadedView loaded={nodes} what="分类" draw={list} />;
     return () => (
-      <SheetFrame
-        tall
-        title={title}
-        onBack={() => props.onClose()}
-        v-slots={{ default: list, action: actionButton, bottom }}
-      />
+      <SheetFrame tall title={title} v-slots={{ default: body, ...(canChange && { action: actionButton, bottom }) }} />
     );
-  },
-);
-
-/**
- * The sheet with the categories of the shop's goods: answers with the one that was tapped. Operators who may, change them on the way;
- * "manage" is for that alone.
- */
-export function openCategories(type: CategoryManagerType = "normal", moved?: Category): Promise<Category | undefined> {
-  if (type === "manage") CategoryManager.forget(); // others may have changed them too
-  const sheet = open<Category>({
-    look: "sheet",
-    draw: () => <CategoryManagerPage type={type} moved={moved} onClose={(chosen?: Category) => sheet.close(chosen)} />,
   });
-  return sheet.result;
-}
 
-/** Makes a category, or gives one another name or another place. */
-const CategoryEditPage = defineComponent(
-  (props: { category: Category | null; parent: Category | null; onClose: () => void }) => {
-    const { category } = props;
-    const parent = shallowRef(props.parent ?? TOP_LEVEL);
+/** Creates a category, or renames and moves one. */
+const openCategoryForm = (category: Category | null, firstParent: Category | null) =>
+  showSheet(() => {
+    const parent = shallowRef(firstParent ?? TOP_LEVEL);
     const chooseParent = async () => {
       const chosen = await openCategories(category ? "updateSelected" : "createSelected", category ?? undefined);
       parent.value = chosen ?? parent.value;
@@ -243,24 +224,8 @@ const CategoryEditPage = defineComponent(
         placeholder="编辑分类名称"
         name={category?.categoryName ?? ""}
         onSave={save}
-        onClose={props.onClose}
       >
-        <LinearLayout
-          label="分类归属"
-          labelWidth={104}
-          value={parent.value.categoryName ?? ""}
-          arrow
-          onClick={chooseParent}
-        />
+        <LinearLayout label="分类归属" value={parent.value.categoryName} arrow onClick={chooseParent} />
       </NameSheet>
     );
-  },
-);
-
-function openCategoryForm(category: Category | null, parent: Category | null) {
-  const sheet = open({
-    look: "sheet",
-    draw: () => <CategoryEditPage category={category} parent={parent} onClose={() => sheet.close()} />,
   });
-  return sheet.result;
-}

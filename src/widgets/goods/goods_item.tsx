@@ -1,5 +1,6 @@
 import { defineComponent } from "vue";
 import type { Context } from "#/common/widgets/context";
+import { Money } from "#/common/widgets/money";
 import { Picture } from "#/common/widgets/picture";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { realText } from "#/utils/num_util";
@@ -24,7 +25,8 @@ export const GoodsItem = defineComponent(
             {slots.default?.() ?? (
               <p class={css.figures}>
                 <span>
-                  零售价：<span class={css.price}>￥{figure(goods.goodsPrice)}</span>
+                  零售价：
+                  <Money class={css.price} value={goods.goodsPrice} format="real" absent="--" />
                 </span>
                 <span>库存：{figure(goods.stock)}</span>
               </p>

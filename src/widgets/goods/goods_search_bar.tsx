@@ -1,5 +1,6 @@
 import { defineComponent } from "vue";
 import { useHardwareScanner } from "#/common/hardware_scanner";
+import { Button } from "#/common/widgets/button";
 import { Picture } from "#/common/widgets/picture";
 import * as Application from "#/router/application";
 import { usePage } from "#/router/page";
@@ -19,9 +20,7 @@ export const GoodsSearchBar = defineComponent((props: { onSearch: (barcode: stri
         <Picture name="ic_search" size={18} />
         请输入商品条码
       </button>
-      <button type="button" class={css.scan} aria-label="扫码" onClick={scan}>
-        <Picture name="ic_scan" size={24} />
-      </button>
+      <Button plain icon="ic_scan" aria-label="扫码" onClick={scan} />
     </div>
   );
 });

@@ -1,0 +1,91 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test } from "vitest";
+import { stack } from "#/overlay/stack";
+import { toasts } from "#/overlay/toast";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { GoodsAddState, GoodsEditState } from "./goods_form_state";
+
+const [SAVE, UPDATE, PACKAGE, FIND] = ["goods/save", "goods/update", "package/save", "goods/getByBarcode"].map(
+  (path) => `retail/${path}`,
+) as [string, string, string, string];
+const ok = (result: object | null = null) => ({ code: "SUCCESS", result });
+const TAKEN = { code: "FAILED", msg: "商品条码已存在" };
+/** The new goods as the backend gives them back. */
+const WATER = { goodsId: 31, goodsName: "水", goodsPrice: 7.5, goodsCostPrice: 0, categoryId: 5, stock: 0 };
+
+function filledForm() {
+  const state = new GoodsAddState(null);
+  state.barcode = "69";
+  Object.assign(state.fields, { goodsName: "水", goodsPrice: "7.50", categoryId: 5 });
+  state.hasPackage = true;
+  state.bigPackage = { unit: null, goodsBarcode: "BX-0012", packageName: "箱", goodsPrice: "1.125", packageFactor: 12 };
+  return state;
+}
+
+beforeEach(() => {
+  signInAs();
+  for (const dialog of [...stack]) dialog.close();
+});
+
+test("after a lost response the new goods are found by their barcode, and their package follows", async () => {
+  const backend = fakeBackend({ [SAVE]: NO_ANSWER, [FIND]: ok(WATER), [PACKAGE]: ok() });
+  expect(await filledForm().save()).toBe(true);
+  expect(backend.sent(SAVE)).toMatchObject([{ goodsPrice: "7.50" }]);
+  expect(backend.sent(PACKAGE)).toMatchObject([{ goodsId: "31", goodsBarcode: "BX-0012", goodsPrice: "1.125" }]);
+});
+
+test.each([
+  ["another name", { goodsName: "茶" }],
+  ["another price", { goodsPrice: 7 }],
+  ["another category", { categoryId: 6 }],
+  ["stock", { stock: 3 }],
+])("goods under the same barcode with %s are not ours, and are never changed", async (_, other) => {
+  const backend = fakeBackend({ [SAVE]: NO_ANSWER, [FIND]: ok({ ...WATER, ...other }) });
+  const state = filledForm();
+  expect(await state.save()).toBe(false);
+  expect(stack).toHaveLength(1); // the outcome is unknown
+  backend.replies[SAVE] = TAKEN;
+  expect(await state.save()).toBe(false);
+  expect([...backend.sent(UPDATE), ...backend.sent(PACKAGE)]).toEqual([]);
+});
+
+test("saving again after the network was down sends only what did not arrive, and what was changed since", async () => {
+  const backend = fakeBackend({ [SAVE]: NO_ANSWER, [FIND]: NO_ANSWER, [UPDATE]: ok() });
+  const state = filledForm();
+  expect(await state.save()).toBe(false);
+
+  state.fields.goodsPrice = "8";
+  backend.replies[FIND] = ok(WATER);
+  backend.replies[PACKAGE] = NO_ANSWER;
+  expect(await state.save()).toBe(false);
+
+  const goodsPackageList = [{ goodsBarcode: "BX-0012", packageFactor: 12, goodsPrice: 1.125 }];
+  backend.replies[FIND] = ok({ ...WATER, goodsPackageList });
+  expect(await state.save()).toBe(true);
+  expect([SAVE, PACKAGE].map((path) => backend.sent(path).length)).toEqual([1, 1]);
+  expect(backend.sent(UPDATE)).toMatchObject([{ goodsId: "31", goodsPrice: "8" }]);
+});
+
+test.each([
+  [{ goodsPrice: "12.", goodsCostPrice: ".5" }, "请输入正确的零售价"],
+  [{ goodsCostPrice: ".5" }, "请输入正确的成本价"],
+  [{ memberPrice: "1.2.3" }, "请输入正确的会员价"],
+])("new goods with %o are not sent", async (prices, message) => {
+  fakeBackend({});
+  const state = filledForm();
+  Object.assign(state.fields, prices);
+  expect(await state.save()).toBe(false);
+  expect(toasts.current?.text).toBe(message);
+});
+
+test("stored prices open and go back as they are; only a newly typed one has to be well formed", async () => {
+  const stored = { ...WATER, goodsCostPrice: 1.4583, memberPriceData: { memberPrice: "12." } };
+  const backend = fakeBackend({ "retail/goods/get": ok(stored), [UPDATE]: ok() });
+  const state = new GoodsEditState(null, 31);
+  await state.load();
+  expect(await state.save()).toBe(true);
+  state.fields.memberPrice = ".5";
+  expect(await state.save()).toBe(false);
+  expect(backend.sent(UPDATE)).toMatchObject([{ goodsCostPrice: "1.4583", goodsMemberPrice: '{"memberPrice":"12."}' }]);
+});
