@@ -7,6 +7,11 @@ import { PrinterProvider } from "#/services/db/printer_provider";
 Object.assign(window, {
   /** Opens any page: `openPage("/setting")`. */
   openPage: (path: string, params: object = {}) => Application.push(new Path(path), params),
+  /** Every path, and those of them that have a page. */
+  paths: async () => ({
+    named: Object.values((await import("#/router/routes")).Routes).map((path) => path.text),
+    built: (await import("./route_table")).routeTable.map((route) => route.path),
+  }),
   /** Leaves a printer behind that the next start tries to reach. */
   savePrinter: (printerName: string, printerSn: string) =>
     PrinterProvider.insertOrUpdate(new Printer({ printerName, printerSn, printerStatus: 1 })),

@@ -31,6 +31,7 @@ const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: b
         style={{ "--top": top }}
         inert={below}
         data-entry={entry.id}
+        data-path={entry.opening.path}
       >
         {entry.isPage ? (
           draw()

@@ -11,6 +11,8 @@ export type Look = "page" | "rise" | "dialog" | "sheet" | "drawer" | "dropdown" 
 export interface Opening {
   look: Look;
   draw: () => VNodeChild;
+  /** A page's path, by which tests and tools know it. */
+  path?: string;
   /** What a screen reader calls it. Pages, and sheets and dialogs in their frames, go by their title. */
   name?: string;
   /** Where a dropdown starts; anything in a page's bar stands for the whole bar. */

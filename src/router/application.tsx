@@ -47,14 +47,18 @@ async function openPage<Params extends object, Result>(
   if (opening === text) return undefined; // the second of two quick taps
   opening = text;
   try {
-    return showPage<Result>(await withMask(() => load(text)), params, options);
+    return showPage<Result>(await withMask(() => load(text)), params, { ...options, path: text });
   } finally {
     opening = null;
   }
 }
 
 /** Puts a page's component on the stack. */
-export function showPage<Result>(view: Component, params: object = {}, options?: Options): Entry<Result> {
+export function showPage<Result>(
+  view: Component,
+  params: object = {},
+  options?: Options & { path?: string },
+): Entry<Result> {
   const entry: Entry<Result> = open<Result>({ look: "page", ...options, draw: () => h(view, { params, self: entry }) });
   return entry;
 }

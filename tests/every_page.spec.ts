@@ -1,0 +1,87 @@
+import { readdirSync } from "node:fs";
+import type { Page } from "@playwright/test";
+import { expect, openPage, signIn, test, top } from "./journey";
+import type { Tour } from "./pages/visit";
+
+// Opens every page at 320 wide. `SHOTS=folder` saves a picture of each.
+
+const features = await Promise.all(
+  readdirSync("tests/pages")
+    .map((file) => file.replace(/\.ts$/, ""))
+    .filter((name) => name !== "visit")
+    .map(async (name) => ({ name, tours: (await import(`./pages/${name}.ts`)).default as Tour[] })),
+);
+
+test("every path has a page and a visit", async ({ page }) => {
+  await page.goto("/");
+  await page.waitForFunction(() => "paths" in window);
+  const { built } = await page.evaluate(() => (window as unknown as Door).paths());
+  const visited = features.flatMap(({ tours }) => tours.flatMap(({ visits }) => visits.map(([path]) => path)));
+  expect(
+    built.filter((path) => !visited.includes(path)),
+    "pages without a row in tests/pages/",
+  ).toEqual([]);
+});
+
+interface Door {
+  paths(): Promise<{ named: string[]; built: string[] }>;
+}
+
+for (const { name, tours } of features) {
+  tours.forEach(({ account, visits }, i) => {
+    test(`the pages of ${name} open and fit (${i + 1})`, async ({ page }) => {
+      test.setTimeout(60_000 + visits.length * 5000);
+      await page.setViewportSize({ width: 320, height: 640 });
+      const answered = followRequests(page);
+      await signIn(page, account);
+      for (const [path, way] of visits) {
+        await test.step(path, async () => {
+          await (typeof way === "function" ? way(page) : openPage(page, path, way));
+          await expect(page.locator("[data-path]:not(.move-leave-active)").last()).toHaveAttribute("data-path", path);
+          await answered();
+          if (process.env.SHOTS)
+            await page.screenshot({ path: `${process.env.SHOTS}/${name}/${path.replace("/", "")}.png` });
+          await expect.soft.poll(() => top(page).evaluate(faultsOf), { message: path, timeout: 3000 }).toEqual([]);
+        });
+      }
+    });
+  });
+}
+
+/** Gives a function that waits until no request is open and what came has been drawn. */
+function followRequests(page: Page) {
+  const open = new Set<unknown>();
+  page.on("request", (request) => request.url().includes("/backend/panel") || open.add(request));
+  page.on("requestfinished", (request) => open.delete(request));
+  page.on("requestfailed", (request) => open.delete(request));
+  return () =>
+    expect
+      .poll(async () => {
+        const before = open.size;
+        await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn, 50))));
+        return before + open.size;
+      })
+      .toBe(0);
+}
+
+/** Runs in the browser: what no user should see. */
+function faultsOf(entry: HTMLElement): string[] {
+  const fields = [...entry.querySelectorAll<HTMLInputElement>("input, textarea")].map((field) => field.value);
+  // biome-ignore lint/performance/useDomNodeTextContent: only what is drawn counts
+  const lines = [...entry.innerText.split("\n"), ...fields];
+  const faults = lines.filter((line) => /null|undefined|NaN|Infinity|\[object|未能加载|加载失败/.test(line));
+
+  const texts = document.createTreeWalker(entry, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const range = new Range();
+    range.selectNodeContents(texts.currentNode);
+    const { left, right, width } = range.getBoundingClientRect();
+    if (width === 0 || (left >= -1 && right <= innerWidth + 1)) continue;
+    // A strip that scrolls sideways, a line that is cut short and a row's swipe actions are meant to reach beyond the edge.
+    let frame = texts.currentNode.parentElement!;
+    while (frame !== entry && getComputedStyle(frame).overflowX === "visible") frame = frame.parentElement!;
+    const isMeant = frame.clientHeight < innerHeight * 0.4 || frame.matches("[class*=swipe]");
+    if (!isMeant) faults.push(`beyond the edge: ${texts.currentNode.textContent}`);
+  }
+  return faults;
+}
