@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
 import { button, expect, loseAnswer, openPage, STORE, signIn, tap, test, top } from "./journey";
 
-/** The page, dialog or sheet on top; those below it stay in the document. */
 const cards = (page: Page, text: string | RegExp) => top(page).getByRole("article").filter({ hasText: text });
 
 test("an order is found by its cashier and refunded, in part and then whole", async ({ page }) => {

@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, loseAnswer, openPage, SHOP, STORE, signIn, tap, test, top } from "./journey";
 
-/** The page, dialog or sheet on top; those below it stay in the document. */
 /** Types a code below the camera's picture. */
 async function enter(page: Page, code: string) {
   await top(page).getByRole("textbox").fill(code);
@@ -42,6 +41,11 @@ test("an exchange coupon and a group-buying coupon are written off, each once", 
   await changeKind(page);
   await enter(page, "MT600100200302");
   await expect(page.getByText("券码不存在或已使用")).toBeVisible();
+
+  await loseAnswer(page, "**/market/coupon/consume");
+  await enter(page, "MT600100200301");
+  await tap(page, "确认");
+  await expect(top(page)).toContainText("核销结果未知");
 });
 
 test("a shop writes off card coupons and pickup codes, each as its kind", async ({ page }) => {

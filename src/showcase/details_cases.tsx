@@ -38,7 +38,7 @@ export default [
     name: "DetailHead, DetailCard",
     show: () => () => (
       <>
-        <DetailHead caption="已完成" before="￥128.00">
+        <DetailHead caption="已完成" before={128}>
           ￥102.40
         </DetailHead>
         <DetailCard

@@ -9,8 +9,7 @@ import type { Context } from "./context";
 export const Card = defineComponent(
   (props: { title?: string; rows?: boolean; onClick?: () => unknown }, { slots }: Context<"default" | "action">) =>
     () => {
-      // A card that opens something is a record of its own.
-      const Root = props.onClick ? "article" : "section";
+      const Root = props.title || props.rows ? "section" : "article";
       return (
         <Root class={[css.card, props.onClick && css.opens]} onClick={props.onClick}>
           {(props.title || slots.action) && (

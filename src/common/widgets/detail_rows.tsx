@@ -1,8 +1,10 @@
 import { defineComponent, type VNodeChild } from "vue";
+import type { Amount } from "#/utils/money";
 import { AutoText } from "./auto_text";
 import { Card } from "./card";
 import type { Context } from "./context";
 import css from "./detail_rows.module.css";
+import { Money } from "./money";
 
 /** One line of a detail page. The value is a text, or a view such as a `Tag`; an absent one leaves the line blank. */
 export interface DetailRow {
@@ -49,12 +51,12 @@ export const DetailCard = defineComponent(
 );
 
 /** The top of a detail page: its state above its main figure. `before` is struck out beside it: the amount before discounts. */
-export const DetailHead = defineComponent((props: { caption: string; before?: string }, { slots }: Context) => () => (
+export const DetailHead = defineComponent((props: { caption: string; before?: Amount }, { slots }: Context) => () => (
   <header class={css.head}>
     <p>{props.caption}</p>
     <p class={css.figure}>
       {slots.default?.()}
-      {props.before && <s>{props.before}</s>}
+      {props.before != null && <Money struck class={css.before} value={props.before} />}
     </p>
   </header>
 ));

@@ -99,7 +99,8 @@ export class OrderDelivery extends record({
   receive_tel: text,
   receive_address: text,
   delivery_type_detail: text,
-  carrier_name: text,
+  /** The backend also spells it with a capital N. */
+  carrier_name: or<string | null>(text, (row) => text.read(row.carrier_Name, "OrderDelivery.carrier_Name")),
   carrier_tel: text,
 }) {}
 

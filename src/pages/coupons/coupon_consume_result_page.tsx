@@ -1,4 +1,5 @@
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
+import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { TimerView } from "#/common/widgets/timer_view";
@@ -29,16 +30,16 @@ export const CouponConsumeResultPage = page<CouponParams>("CouponConsumeResultPa
           <Picture name="ic_result_icon" size={64} />
           <h2>核销成功</h2>
           <p>实收金额</p>
-          <p class={css.amount}>￥0.0</p>
+          <Money class={css.amount} value={0} format="real" />
         </section>
         <section class={css.details}>
           <p>核销信息</p>
           {data?.memberName && row("ic_result_memberIcon", data.memberName, data.memberMobile)}
           {row("ic_result_coupon", "优惠券", data?.couponName)}
           <TimerView label="继续核销" onDone={() => self.close()} />
-          <FlatButton class={css.home} onClick={home}>
+          <Button plain look="main" onClick={home}>
             返回主页
-          </FlatButton>
+          </Button>
         </section>
       </div>
     </PageFrame>

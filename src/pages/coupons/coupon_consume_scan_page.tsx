@@ -1,12 +1,12 @@
 import * as Requests from "#/api/network/requests/coupons";
 import { createRestaurantRequestParams } from "#/api/request_data_factory";
-import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { cateringInfo } from "#/global";
 import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { speak } from "#/services/tts/tts_manager";
 import { announce, WriteOffScanner } from "./write_off_scanner";
 
@@ -26,39 +26,41 @@ const REASONS = [
 ];
 
 /** Writes off exchange coupons. */
-export const CouponConsumeScanPage = page("CouponConsumeScanPage", () => {
+export const CouponConsumeScanPage = page("CouponConsumeScanPage", (_, self) => {
   const paramsFor = (code: string) => createRestaurantRequestParams().add("coupon_no", code);
-  const ask = (code: string) => Requests.requestCouponExchangeQuery(paramsFor(code).params);
-  const consume = async (code: string) => {
-    const params = paramsFor(code).add("employee_id", String(cateringInfo().employeeId));
-    try {
-      return await Requests.requestCouponExchangeConsume(params.params);
-    } catch (error) {
-      // The answer may be lost, and the coupon used up all the same.
-      const now = await ask(code);
-      if (now.data?.couponStatus !== USED) throw error;
-      return now;
-    }
-  };
+  const ask = (code: string) => Requests.requestCouponExchangeQuery(paramsFor(code).buildJsonData());
+  const consume = (code: string) =>
+    sendOrLookUp({
+      what: "核销",
+      send: async () => {
+        const params = paramsFor(code).add("employee_id", String(cateringInfo().employeeId));
+        const used = await Requests.requestCouponExchangeConsume(params.buildJsonData());
+        if (used.code !== 200) announce(used.msg ?? "");
+        return used.code === 200 && used;
+      },
+      lookUp: async () => {
+        const now = await ask(code);
+        return now.data?.couponStatus === USED && now;
+      },
+    });
   const take = async (code: string) => {
     const found = await ask(code);
-    if (!isSuccess(found, ONLY_200) || !found.data) return toast(found.msg, { centered: true });
+    if (found.code !== 200 || !found.data) return toast(found.msg ?? "", { centered: true });
     const { couponStatus, couponName } = found.data;
     if (couponStatus !== USABLE) return toast(REASONS[couponStatus ?? -1] ?? "该券不可用", { centered: true });
     if (!(await confirm(`确认核销${couponName ?? ""}么？`, { title: "核销确认", okButton: "确认" }))) return;
 
     const used = await consume(code);
-    if (!isSuccess(used, ONLY_200)) return announce(used.msg);
+    if (used.state !== "done") return;
     speak("核销成功");
-    await Application.pushForResult(Routes.couponConsumeResultPage, { data: used.data });
+    await Application.pushForResult(Routes.couponConsumeResultPage, { data: used.value.data });
   };
-  const home = () => Application.push(Routes.homeMain, {}, { clearStack: true });
+  self.onLeave(() => Application.push(Routes.homeMain, {}, { clearStack: true }));
   const other = () => Application.push(Routes.tripartiteConsumeScanPage);
   return () => (
     <WriteOffScanner
       title="兑换券核销"
       backText="首页"
-      onBack={home}
       onCode={take}
       other={{ picture: "ic_douyin", title: "切换至三方券", tips: "支持核销抖音/美团券", onClick: other }}
     />

@@ -1,4 +1,4 @@
-import { LinearGroup } from "#/common/widgets/form_rows";
+import { Card } from "#/common/widgets/card";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { loginInfo } from "#/global";
@@ -7,6 +7,7 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { openChannelAuth } from "#/services/channel_auth";
+import { isHeadOfficeOperator } from "#/services/store_scope";
 import css from "./coupon_tripartite_bind_page.module.css";
 
 /** A platform without a channel is bound by the number of its shop, the others on a page of their own. */
@@ -19,15 +20,13 @@ const PLATFORMS: { name: string; picture: PictureName; channel?: number }[] = [
 
 /** Binds the store to the platforms whose coupons it takes. */
 export const CouponTripartiteBindPage = page("CouponTripartiteBindPage", () => {
-  const { role, merchantCode } = loginInfo();
   const bind = (channel?: number) =>
     channel === undefined
       ? Application.push(Routes.tikTokPoiBindPage)
-      : openChannelAuth(channel, role === 0 ? undefined : merchantCode);
+      : openChannelAuth(channel, isHeadOfficeOperator() ? undefined : loginInfo().merchantCode);
   return () => (
     <PageFrame title="绑定门店" backText="核销券">
-      <p class={css.caption}>选择绑定平台</p>
-      <LinearGroup>
+      <Card rows title="选择绑定平台">
         {PLATFORMS.map(({ name, picture, channel }) => (
           <button key={name} type="button" class={css.platform} onClick={() => bind(channel)}>
             <Picture name={picture} size={40} />
@@ -38,7 +37,7 @@ export const CouponTripartiteBindPage = page("CouponTripartiteBindPage", () => {
             <Picture name="ic_mini_arrow_right" size={16} />
           </button>
         ))}
-      </LinearGroup>
+      </Card>
     </PageFrame>
   );
 });

@@ -10,7 +10,7 @@ import { guarded } from "#/utils/guarded";
 import { isEmpty } from "#/utils/string_tool";
 import css from "./write_off_scanner.module.css";
 
-/** What the clerk also hears, who looks at the guest. */
+/** Shown and spoken: the clerk is looking at the guest, not at the screen. */
 export function announce(text: string) {
   speak(text);
   toast(text, { centered: true });
@@ -22,13 +22,12 @@ interface Way {
   tips: string;
   onClick: () => unknown;
 }
-/** A scanner for coupons, one at a time, with the way to those of the other kind below the picture. */
+/** A scanner for coupons, one at a time, with a button below the picture that switches to the other kind. */
 export const WriteOffScanner = defineComponent(
   (
     props: {
       title: string;
       backText: string;
-      onBack: () => unknown;
       onCode: (code: string) => Promise<unknown>;
       other: Way;
     },
@@ -39,13 +38,12 @@ export const WriteOffScanner = defineComponent(
       else await props.onCode(code);
     });
     return () => {
-      const { title, backText, onBack, other } = props;
+      const { title, backText, other } = props;
       return (
         <PageFrame
           title={title}
           backText={backText}
-          onBack={onBack}
-          background="#17191c"
+          background="var(--dark)"
           onColor
           v-slots={{
             actions: slots.actions,

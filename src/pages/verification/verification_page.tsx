@@ -1,10 +1,12 @@
 import { ref } from "vue";
+import { Button } from "#/common/widgets/button";
 import { CameraView } from "#/common/widgets/camera_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import css from "./verification_page.module.css";
 import * as VerificationPresenter from "./verification_presenter";
@@ -19,12 +21,13 @@ const KINDS = [
 export const VerificationPage = page("VerificationPage", () => {
   const kind = ref(0);
   const take = guarded(async (code: string) => {
-    toast((await KINDS[kind.value]!.writeOff(code)) ? "核销成功" : "核销失败", { centered: true });
+    const { state } = await sendOrLookUp({ what: "核销", send: () => KINDS[kind.value]!.writeOff(code) });
+    if (state !== "unknown") toast(state === "done" ? "核销成功" : "核销失败", { centered: true });
   });
   const actions = () => (
-    <button type="button" class={css.records} onClick={() => Application.push(Routes.verificationRecord)}>
+    <Button plain onClick={() => Application.push(Routes.verificationRecord)}>
       核销记录
-    </button>
+    </Button>
   );
   return () => (
     <PageFrame

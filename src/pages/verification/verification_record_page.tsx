@@ -1,5 +1,6 @@
 import { defineComponent } from "vue";
 import { PagedList } from "#/common/paged_list";
+import { Card } from "#/common/widgets/card";
 import { ListView } from "#/common/widgets/list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { CardCoupon } from "#/model/verification/coupon";
@@ -8,10 +9,10 @@ import * as VerificationPresenter from "./verification_presenter";
 import css from "./verification_record_page.module.css";
 
 const Coupon = defineComponent((props: { coupon: CardCoupon }) => () => (
-  <article class={css.coupon}>
-    <h2>{props.coupon.couponName}</h2>
-    <p>优惠券编号：{String(props.coupon.couponId ?? "")}</p>
-  </article>
+  <Card>
+    <h2 class={css.name}>{props.coupon.couponName}</h2>
+    <p class={css.number}>优惠券编号：{String(props.coupon.couponId ?? "")}</p>
+  </Card>
 ));
 
 /** The card coupons that were written off, in one list. */

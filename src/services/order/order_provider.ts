@@ -9,6 +9,23 @@ export const MEITUAN_CHANNEL = 2;
 /** What a list is asked for when the orders of every channel are wanted. */
 export const ALL_CHANNELS = 100;
 
+/** `order_status` */
+export const OrderStatus = {
+  unpaid: 0,
+  closed: 1,
+  done: 2,
+  cancelled: 3,
+  toAccept: 4,
+  cooking: 5,
+  ready: 6,
+  delivering: 7,
+  delivered: 8,
+} as const;
+
+export const isPaid = (order: { payStatus: number | null }) => order.payStatus === 1;
+/** Nothing of it is left to refund. */
+export const isRefunded = (order: { orderRefundStatus: number | null }) => order.orderRefundStatus === 1;
+
 const PAY_TYPES = ["微信支付", "支付宝", "会员支付", "银行卡", "现金支付", "云闪付", "翼支付", "组合支付"];
 /** `pay_type` of an order that was paid in several ways. */
 export const MIXED_PAY = 7;
@@ -25,7 +42,7 @@ const at = <T>(list: readonly T[] | undefined, code: unknown) => (typeof code ==
 export const getPayType = (payType: unknown) => at(PAY_TYPES, payType) ?? "自定义支付";
 /** How an order was paid, "" while it is not. */
 export const getPaidWith = ({ payType, payStatus }: { payType: number | null; payStatus: number | null }) =>
-  payType === null && payStatus !== 1 ? "" : getPayType(payType);
+  payType === null && !isPaid({ payStatus }) ? "" : getPayType(payType);
 export const getOrderTypeBiz = (orderType: unknown, kind: unknown) => at(at(KINDS, orderType), kind) ?? "";
 export const getOrderStatus = (status: number | null) => at(STATES, status) ?? "";
 export const getOrderChannel = (channel: number | null) =>

@@ -1,14 +1,12 @@
-import { cateringInfo } from "#/global";
+import { isRefunded } from "#/services/order/order_provider";
+import { isStoreOperator } from "#/services/store_scope";
 import { kitchenActions } from "./order_actions";
 import { orderDetailsPage } from "./order_details";
 import { cashierSections } from "./order_sections";
 
-/** Only a store's own staff works on its orders. */
-const isStaff = () => cateringInfo().role === 1;
-
-/** An order taken in the store. */
+/** An order taken in the store. Only the store's own operator may change it. */
 export const CashierOrderDetailsPage = orderDetailsPage("CashierOrderDetailsPage", {
   sections: cashierSections,
-  actions: (order) => (isStaff() && order.orderRefundStatus !== 1 ? kitchenActions(order) : []),
-  mayRefund: isStaff,
+  actions: (order) => (isStoreOperator() && !isRefunded(order) ? kitchenActions(order) : []),
+  mayRefund: isStoreOperator,
 });

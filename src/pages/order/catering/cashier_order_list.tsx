@@ -8,7 +8,7 @@ import type { CashierOrders } from "./order_lists";
 
 const PANEL_HEIGHT = 215;
 
-/** The orders taken in the store, under a bar of filters whose last item, 筛选, is the owner's to answer. */
+/** The orders taken in the store, under a bar of filters whose last item, 筛选, calls `onSift`. */
 export const CashierOrderList = defineComponent((props: { orders: CashierOrders; onSift?: () => unknown }) => {
   const { orders } = props;
   const controller = new QVRDropdownMenuController();

@@ -1,9 +1,13 @@
+import type { ButtonLook } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import * as TakeoutPresenter from "#/pages/takeout/presenter/takeout_presenter";
-import { isPickup, MEITUAN_CHANNEL, OWN_CHANNEL } from "#/services/order/order_provider";
+import { sendOrLookUp } from "#/services/lost_answer";
+import { isPickup, MEITUAN_CHANNEL, OrderStatus, OWN_CHANNEL } from "#/services/order/order_provider";
 
-/** What a status change asks for. */
+const { toAccept, cooking, ready, delivering } = OrderStatus;
+
+/** The action codes of a status change. They are not the codes of the states. */
 const FINISH = 0;
 const ACCEPT = 1;
 const PREPARED = 3;
@@ -14,7 +18,7 @@ const change =
   (action: number): Send =>
   ({ orderNo }) =>
     TakeoutPresenter.modifyOrderStatus(orderNo, action);
-/** The platform whose orders need a mark of their own. */
+/** `take_out_type`: 1 for Meituan, 0 for every other platform. */
 const takeoutType = ({ orderChannel }: RestaurantOrder) => (orderChannel === MEITUAN_CHANNEL ? 1 : 0);
 const cancel: Send = async (order) =>
   (await confirm("确定取消该订单吗？", { canCancel: false })) &&
@@ -25,7 +29,7 @@ export interface OrderAction {
   label: string;
   status: number[];
   send: Send;
-  look?: "grey" | "orange";
+  look?: ButtonLook;
 }
 interface TakeawayAction extends OrderAction {
   /** For orders of the store's own takeaway, or for those of outside platforms. */
@@ -35,25 +39,29 @@ interface TakeawayAction extends OrderAction {
 }
 
 const TAKEAWAY_ACTIONS: TakeawayAction[] = [
-  { label: "配送完成", own: true, status: [7], send: change(FINISH) },
-  { label: "确认自提", own: true, status: [6], pickup: true, send: change(FINISH) },
-  { label: "开始配送", own: true, status: [6], pickup: false, send: change(DELIVER) },
-  { label: "出餐", own: true, status: [5], send: change(PREPARED) },
-  { label: "出餐", own: false, status: [5], send: ({ orderNo }) => TakeoutPresenter.orderPrepared(orderNo) },
-  { label: "确认接单", own: true, status: [4], send: change(ACCEPT) },
+  { label: "配送完成", own: true, status: [delivering], send: change(FINISH) },
+  { label: "确认自提", own: true, status: [ready], pickup: true, send: change(FINISH) },
+  { label: "开始配送", own: true, status: [ready], pickup: false, send: change(DELIVER) },
+  { label: "出餐", own: true, status: [cooking], send: change(PREPARED) },
+  { label: "出餐", own: false, status: [cooking], send: ({ orderNo }) => TakeoutPresenter.orderPrepared(orderNo) },
+  { label: "确认接单", own: true, status: [toAccept], send: change(ACCEPT) },
   {
     label: "确认接单",
     own: false,
-    status: [4],
+    status: [toAccept],
     send: (order) => TakeoutPresenter.orderConfirm(order.orderNo, takeoutType(order)),
   },
-  { label: "取消", own: false, status: [4, 5], send: cancel, look: "grey" },
+  { label: "取消", own: false, status: [toAccept, cooking], send: cancel, look: "second" },
 ];
 
 const KITCHEN_ACTIONS: OrderAction[] = [
-  { label: "出餐", status: [5], send: change(PREPARED) },
-  { label: "取餐", status: [6], send: change(FINISH), look: "orange" },
+  { label: "出餐", status: [cooking], send: change(PREPARED) },
+  { label: "取餐", status: [ready], send: change(FINISH), look: "next" },
 ];
+
+/** Sends an action. After a lost response the caller reloads the order, which shows what became of it. */
+export const perform = async (action: OrderAction, order: RestaurantOrder) =>
+  (await sendOrLookUp({ what: null, send: () => action.send(order) })).state;
 
 const isIn = (order: RestaurantOrder) => (action: OrderAction) => action.status.includes(order.orderStatus ?? -1);
 

@@ -1,55 +1,57 @@
 import { defineComponent } from "vue";
+import { Button } from "#/common/widgets/button";
+import { Card } from "#/common/widgets/card";
+import { Money } from "#/common/widgets/money";
+import { Tag, type Tone } from "#/common/widgets/tag";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
-import { getOrderStatus } from "#/services/order/order_provider";
+import { getOrderStatus, OrderStatus } from "#/services/order/order_provider";
 import { guarded } from "#/utils/guarded";
-import type { OrderAction } from "./order_actions";
+import { type OrderAction, perform } from "./order_actions";
 import css from "./order_card.module.css";
 import type { CardText } from "./order_card_text";
 
-/** States in which someone has to do something, and those that ended without a sale. */
-const OPEN = [0, 4, 5, 6, 7];
-const GIVEN_UP = [1, 3];
-export const statusLook = (status: number | null) =>
-  OPEN.includes(status ?? -1) ? css.open : GIVEN_UP.includes(status ?? -1) ? css.givenUp : css.done;
+/** In every other state someone still has to act. */
+const TONES = new Map<number | null, Tone>([
+  [OrderStatus.done, "done"],
+  [OrderStatus.delivered, "done"],
+  [OrderStatus.closed, "closed"],
+  [OrderStatus.cancelled, "closed"],
+]);
 
-/** An order in a list: what it is, and the actions that its state allows. A tap beside them opens it. */
+/** An order in a list, with the actions that its state allows. A tap beside them opens it. */
 export const OrderCard = defineComponent(
   (props: {
     order: RestaurantOrder;
     text: (order: RestaurantOrder) => CardText;
     actions: (order: RestaurantOrder) => OrderAction[];
     onOpen: (order: RestaurantOrder) => unknown;
-    /** An action may have gone through: what is on screen is out of date. */
+    /** An action went through, or may have: what is on screen is out of date. */
     onChanged: () => unknown;
   }) => {
     const act = guarded(async (action: OrderAction) => {
-      let changed = true; // as long as nobody knows: the answer can be lost
-      try {
-        changed = await action.send(props.order);
-      } finally {
-        if (changed) await props.onChanged();
-      }
+      if ((await perform(action, props.order)) !== "refused") await props.onChanged();
     });
     return () => {
       const { order } = props;
       const { title, tags, goods, amount, before, times, number } = props.text(order);
-      const status = getOrderStatus(order.orderStatus);
       return (
-        <article class={css.card} onClick={() => props.onOpen(order)}>
+        <Card onClick={() => props.onOpen(order)}>
           <header class={css.head}>
             <h3 class={css.title}>{title}</h3>
             {tags.map((tag) => (
-              <span key={tag} class={css.tag}>
-                {tag}
-              </span>
+              <Tag key={tag} text={tag} />
             ))}
-            {status && <span class={[css.status, statusLook(order.orderStatus)]}>{status}</span>}
+            <Tag
+              class={css.status}
+              text={getOrderStatus(order.orderStatus)}
+              tone={TONES.get(order.orderStatus) ?? "pending"}
+            />
           </header>
           <div class={css.row}>
             <span>共{goods}份菜品</span>
             <span class={css.amounts}>
-              {before && <s class={css.before}>{before}</s>}
-              <strong class={css.amount}>{amount}</strong>
+              {before != null && <Money struck value={before} />}
+              <Money class={css.amount} value={amount} />
             </span>
           </div>
           <div class={[css.row, css.quiet]}>
@@ -61,18 +63,13 @@ export const OrderCard = defineComponent(
             <span class={css.number}>{number}</span>
             <span class={css.actions} onClick={(event) => event.stopPropagation()}>
               {props.actions(order).map((action) => (
-                <button
-                  key={action.label}
-                  type="button"
-                  class={[css.action, css[action.look ?? "green"]]}
-                  onClick={() => act(action)}
-                >
-                  <span>{action.label}</span>
-                </button>
+                <Button key={action.label} small look={action.look} onClick={() => act(action)}>
+                  {action.label}
+                </Button>
               ))}
             </span>
           </footer>
-        </article>
+        </Card>
       );
     };
   },

@@ -1,4 +1,4 @@
-import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import {
   getOrderChannel,
   getOrderTypeBiz,
@@ -8,6 +8,9 @@ import {
   TAKEAWAY,
 } from "#/services/order/order_provider";
 import { formatDateStr } from "#/utils/date_util";
+import type { Amount } from "#/utils/money";
+import { isEmpty } from "#/utils/string_tool";
+import { remainingOf } from "./refund_amount";
 
 /** What a card says about an order. */
 export interface CardText {
@@ -15,17 +18,19 @@ export interface CardText {
   tags: string[];
   /** How many dishes. */
   goods: number;
-  amount: string;
+  amount: Amount;
   /** The amount before discounts, where there were any. */
-  before?: string;
+  before?: Amount;
   times: string[];
   number: string;
 }
 
-export const money = (amount: number | null | undefined) => `￥${(amount ?? 0).toFixed(2)}`;
+export const amountBeforeDiscount = ({ orderDiscount, orderAmt }: RestaurantOrder) =>
+  (orderDiscount?.discountAmt ?? 0) > 0 ? orderAmt : null;
+
 const time = (text: string | null | undefined) => formatDateStr(text ?? null, "MM-dd HH:mm");
 const PACKED = "打包外带";
-/** Long numbers are told by their ends. */
+/** Order numbers begin alike; their ends tell them apart. */
 const withoutStart = (orderNo: string | null) => orderNo?.slice(5) ?? "";
 
 function cashierTitle({ orderTable, orderType, orderTypeBiz }: RestaurantOrder) {
@@ -41,24 +46,23 @@ export function cashierCard(order: RestaurantOrder): CardText {
     title: cashierTitle(order),
     tags: [getPaidWith(order), getTableMethod(orderTable?.tableMethod ?? null)].filter((tag) => tag !== ""),
     goods: Math.trunc(order.goodsCnt ?? 0),
-    amount: money(order.orderMerchant?.receiptAmt),
-    before: (order.orderDiscount?.discountAmt ?? 0) > 0 ? money(order.orderAmt) : undefined,
+    amount: order.orderMerchant?.receiptAmt,
+    before: amountBeforeDiscount(order),
     times: [time(payTime ?? orderEmployee?.createTime)],
     number: `订单编号:${orderNo.length > 18 ? orderNo.slice(15) : orderNo}`,
   };
 }
 
-const left = ({ goodsCnt, refundCnt }: OrderGoods) => (goodsCnt ?? 0) - (refundCnt ?? 0);
-
 /** A takeaway order, by its platform and its number of the day. */
 export function takeawayCard(order: RestaurantOrder): CardText {
   const { orderDelivery, orderEmployee } = order;
+  const daySeq = orderDelivery?.daySeq;
   const expected = time(orderDelivery?.expectTime);
   return {
-    title: `${getOrderChannel(order.orderChannel)} #${orderDelivery?.daySeq ?? ""}`,
+    title: getOrderChannel(order.orderChannel) + (isEmpty(daySeq) ? "" : ` #${daySeq}`),
     tags: [],
-    goods: Number(order.orderGoods.reduce((sum, line) => sum + left(line), 0).toFixed(3)),
-    amount: money(order.orderAmt),
+    goods: Number(order.orderGoods.reduce((sum, line) => sum + remainingOf(line), 0).toFixed(3)),
+    amount: order.orderAmt,
     times: [`下单时间：${time(orderEmployee?.createTime)}`, ...(expected ? [`预送达时间：${expected}`] : [])],
     number: `单号:${withoutStart(order.orderNo)}`,
   };

@@ -1,12 +1,13 @@
 import { defineComponent } from "vue";
 import { ListView } from "#/common/widgets/list_view";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { cateringStoreOrOwn } from "#/services/store_scope";
 import { openOrder } from "./open_order";
 import type { OrderAction } from "./order_actions";
 import { OrderCard } from "./order_card";
 import type { CardText } from "./order_card_text";
 import css from "./order_list.module.css";
-import { codeOf, type OrderList } from "./order_lists";
+import type { OrderList } from "./order_lists";
 
 /** A list of orders as cards. After a change to one of them, the list is asked for anew. */
 export const OrderCards = defineComponent(
@@ -18,7 +19,7 @@ export const OrderCards = defineComponent(
     const { orders, text, actions } = props;
     const refresh = () => orders.list.reload();
     const open = async (order: RestaurantOrder) => {
-      if (await openOrder(order, codeOf(orders.store))) await refresh();
+      if (await openOrder(order, cateringStoreOrOwn(orders.store))) await refresh();
     };
     const card = (order: RestaurantOrder) => (
       <OrderCard

@@ -1,5 +1,6 @@
 import { defineComponent, reactive, ref } from "vue";
-import { RaisedButton } from "#/common/widgets/buttons";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { open } from "#/overlay/stack";
 import { type Choice, cashiersOf, FILTERS, type Filters, NO_FILTERS } from "./filters";
@@ -9,6 +10,7 @@ import css from "./order_filter_drawer.module.css";
 export function showOrderFilterDrawer(store: MerchantList | null): Promise<Filters | undefined> {
   const drawer = open<Filters>({
     look: "drawer",
+    name: "筛选",
     draw: () => <OrderFilterDrawer store={store} onDone={(filters) => drawer.close(filters)} />,
   });
   return drawer.result;
@@ -45,12 +47,12 @@ const OrderFilterDrawer = defineComponent(
             </section>
           ))}
         </div>
-        <footer class={css.buttons}>
-          <RaisedButton class={css.reset} onClick={() => props.onDone(NO_FILTERS)}>
+        <BottomBar>
+          <Button look="second" onClick={() => props.onDone(NO_FILTERS)}>
             重置
-          </RaisedButton>
-          <RaisedButton onClick={() => props.onDone({ ...chosen })}>确定</RaisedButton>
-        </footer>
+          </Button>
+          <Button onClick={() => props.onDone({ ...chosen })}>确定</Button>
+        </BottomBar>
       </div>
     );
   },

@@ -1,15 +1,11 @@
 import { PagedList } from "#/common/paged_list";
-import { cateringInfo } from "#/global";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import * as TakeoutPresenter from "#/pages/takeout/presenter/takeout_presenter";
-import { merchantCodeFor } from "#/services/catering_store";
-import { ALL_CHANNELS } from "#/services/order/order_provider";
+import { ALL_CHANNELS, OrderStatus } from "#/services/order/order_provider";
+import { cateringStoreOrOwn } from "#/services/store_scope";
 import { Observed } from "#/utils/observed";
 import { type Choice, cashiersOf, FILTERS, type Filters, NO_FILTERS } from "./filters";
-
-/** The store whose orders are shown: a brand account without one asks for its own. */
-export const codeOf = (store: MerchantList | null) => merchantCodeFor(store) ?? cateringInfo().merchantCode;
 
 /** "yyyy-MM-dd HH:mm:ss" */
 export interface Period {
@@ -65,7 +61,7 @@ export class CashierOrders extends OrderList {
   protected ask(page: number) {
     const { startTime, endTime } = this.period ?? { startTime: "", endTime: "" };
     return TakeoutPresenter.getOrderList(
-      { merchantCode: codeOf(this.store), ...this.filters, startTime, endTime },
+      { merchantCode: cateringStoreOrOwn(this.store), ...this.filters, startTime, endTime },
       page,
     );
   }
@@ -73,10 +69,10 @@ export class CashierOrders extends OrderList {
 
 export const TAKEOUT_TABS = [
   { title: "全部", obj: null },
-  { title: "待接单", obj: 4 },
-  { title: "待取餐/配送", obj: 6 },
-  { title: "配送中", obj: 7 },
-  { title: "已完成", obj: 2 },
+  { title: "待接单", obj: OrderStatus.toAccept },
+  { title: "待取餐/配送", obj: OrderStatus.ready },
+  { title: "配送中", obj: OrderStatus.delivering },
+  { title: "已完成", obj: OrderStatus.done },
 ];
 
 /** The takeaway orders. */
@@ -102,7 +98,7 @@ export class TakeoutOrders extends OrderList {
   protected ask(page: number) {
     const orderStatus = TAKEOUT_TABS[this.tab]!.obj;
     return TakeoutPresenter.getTakeoutOrderList(
-      { merchantCode: codeOf(this.store), orderStatus, orderChannel: this.channel, ...this.period },
+      { merchantCode: cateringStoreOrOwn(this.store), orderStatus, orderChannel: this.channel, ...this.period },
       page,
     );
   }

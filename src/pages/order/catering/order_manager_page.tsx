@@ -1,3 +1,4 @@
+import { FloatingBar } from "#/common/widgets/floating_bar";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { TakeoutOrderList } from "#/pages/takeout/takeout_order_list";
@@ -5,6 +6,7 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
+import { CASHIER, TAKEAWAY } from "#/services/order/order_provider";
 import { CashierOrderList } from "./cashier_order_list";
 import { SearchButton, SourceButton } from "./order_bar";
 import { managedTakeawayCard } from "./order_card_text";
@@ -37,31 +39,21 @@ export const OrderManagerPage = page<StoreParams>("OrderManagerPage", ({ data: s
   );
   const actions = () => (
     <>
-      {state.kind === 1 && (
+      {state.kind === TAKEAWAY && (
         <SourceButton source={state.source} onChange={(source: Source) => state.showSource(source)} />
       )}
       <SearchButton store={store} />
     </>
   );
   return () => (
-    <PageFrame
-      backText="首页"
-      v-slots={{
-        title,
-        actions,
-        default: () =>
-          state.kind === 0 ? (
-            <CashierOrderList orders={state.cashier} onSift={sift} />
-          ) : (
-            <TakeoutOrderList orders={state.takeout} text={managedTakeawayCard} />
-          ),
-        bottom: () => (
-          <button type="button" class={css.period} onClick={choosePeriod}>
-            {state.periodText}
-            <Picture name="ic_arrow_tria_bot" size={14} />
-          </button>
-        ),
-      }}
-    />
+    <PageFrame backText="首页" v-slots={{ title, actions }}>
+      <FloatingBar items={[{ label: state.periodText, arrow: true, onClick: choosePeriod }]}>
+        {state.kind === CASHIER ? (
+          <CashierOrderList orders={state.cashier} onSift={sift} />
+        ) : (
+          <TakeoutOrderList orders={state.takeout} text={managedTakeawayCard} />
+        )}
+      </FloatingBar>
+    </PageFrame>
   );
 });

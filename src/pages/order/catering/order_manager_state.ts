@@ -1,4 +1,5 @@
 import type { MerchantList } from "#/model/merchant_list_resp";
+import { CASHIER } from "#/services/order/order_provider";
 import { formatDate, formatDateStr, getTodayDate } from "#/utils/date_util";
 import { Observed } from "#/utils/observed";
 import { CashierOrders, type Period, TakeoutOrders } from "./order_lists";
@@ -6,8 +7,8 @@ import { SOURCES, type Source } from "./sources";
 
 /** The two lists of the order manager, of which one is on screen, and what it was asked to show. */
 export class OrderManagerState extends Observed {
-  /** 0: orders taken in the store. 1: takeaway. */
-  kind = 0;
+  /** CASHIER or TAKEAWAY. */
+  kind: number = CASHIER;
   source = SOURCES[0]!;
   cashier: CashierOrders;
   takeout: TakeoutOrders;
@@ -25,7 +26,7 @@ export class OrderManagerState extends Observed {
   showKind(kind: number) {
     if (kind === this.kind) return;
     this.kind = kind;
-    if (kind === 0) this.cashier = new CashierOrders(this.store, this.chosen);
+    if (kind === CASHIER) this.cashier = new CashierOrders(this.store, this.chosen);
     else this.takeout = new TakeoutOrders(this.store, this.source.channel, this.chosen);
   }
 
@@ -37,7 +38,7 @@ export class OrderManagerState extends Observed {
   showPeriod(period: Period) {
     this.period = period;
     this.chosen = period;
-    return (this.kind === 0 ? this.cashier : this.takeout).showPeriod(period);
+    return (this.kind === CASHIER ? this.cashier : this.takeout).showPeriod(period);
   }
 
   get periodText() {

@@ -1,13 +1,18 @@
-import { onMounted, ref, shallowRef } from "vue";
+import { ref } from "vue";
 import * as Requests from "#/api/network/requests/catering_order";
-import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { accepted } from "#/common/base/base_presenter";
+import { bind } from "#/common/form";
+import { Loaded } from "#/common/loaded";
+import { Button } from "#/common/widgets/button";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
+import { SearchField } from "#/common/widgets/search_field";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { TAKEAWAY } from "#/services/order/order_provider";
+import { writeJson } from "#/utils/json";
 import { openOrder } from "./open_order";
 import { takeawayActions } from "./order_actions";
 import { OrderCard } from "./order_card";
@@ -20,62 +25,47 @@ const actions = (order: RestaurantOrder) => (order.orderType === TAKEAWAY ? take
 export const OrderSearchPage = page<StoreParams & { barcode?: string }>(
   "OrderSearchPage",
   ({ data, barcode }, self) => {
-    const field = ref<HTMLInputElement>();
-    const orderNo = ref(barcode ?? "");
-    const found = shallowRef<RestaurantOrder[]>([]);
-    const search = async () => {
-      field.value?.blur();
-      const reply = await Requests.orderListRestaurant({ order_no: orderNo.value });
-      if (okOrToast(reply, ONLY_200)) found.value = reply.data?.list ?? [];
+    const typed = ref(barcode ?? "");
+    let searched: string | undefined;
+    const found = new Loaded(async () => {
+      const reply = await Requests.orderListRestaurant(writeJson({ order_no: searched }));
+      return accepted(reply) ? (reply.data?.list ?? []) : null;
+    });
+    found.set([]);
+    const refresh = () => found.refresh();
+    const search = () => {
+      (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
+      if (typed.value === searched) return refresh();
+      searched = typed.value;
+      return found.load();
     };
     const open = async (order: RestaurantOrder) => {
-      if (await openOrder(order, data?.merchantCode ?? null)) await search();
+      if (await openOrder(order, data?.merchantCode ?? null)) await refresh();
     };
-    onMounted(() => field.value?.focus());
 
-    return () => (
-      <PageFrame
-        v-slots={{
-          bar: () => (
-            <form
-              class={css.bar}
-              onSubmit={(event) => {
-                event.preventDefault();
-                void search();
-              }}
-            >
-              <label class={css.field}>
-                <Picture name="ic_search" size={18} />
-                <input
-                  ref={field}
-                  type="search"
-                  enterkeyhint="search"
-                  placeholder="输入订单号"
-                  v-model={orderNo.value}
-                />
-              </label>
-              <button type="button" class={css.cancel} onClick={() => self.close()}>
-                取消
-              </button>
-            </form>
-          ),
-          default: () => (
-            <div class={css.found}>
-              {found.value.map((order) => (
-                <OrderCard
-                  key={order.orderNo ?? ""}
-                  order={order}
-                  text={foundCard}
-                  actions={actions}
-                  onOpen={open}
-                  onChanged={search}
-                />
-              ))}
-              {found.value.length === 0 && <Nothing text="暂无订单" />}
-            </div>
-          ),
-        }}
+    const bar = () => (
+      <div class={css.bar}>
+        <SearchField class={css.field} focused placeholder="输入订单号" onSearch={search} {...bind(typed, "value")} />
+        <Button plain look="main" onClick={() => self.close()}>
+          取消
+        </Button>
+      </div>
+    );
+    const card = (order: RestaurantOrder) => (
+      <OrderCard
+        key={order.orderNo ?? ""}
+        order={order}
+        text={foundCard}
+        actions={actions}
+        onOpen={open}
+        onChanged={refresh}
       />
+    );
+    const draw = (orders: RestaurantOrder[]) => (orders.length > 0 ? orders.map(card) : <Nothing text="暂无订单" />);
+    return () => (
+      <PageFrame v-slots={{ bar }}>
+        <LoadedView loaded={found} what="订单" draw={draw} />
+      </PageFrame>
     );
   },
 );

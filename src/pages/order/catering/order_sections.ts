@@ -1,29 +1,26 @@
+import type { DetailRow } from "#/common/widgets/detail_rows";
 import { DISCOUNT, type DiscountInfo, readDiscounts } from "#/model/catering_order/discount_info";
 import type { GoodsSpec, OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
-import { getPaidWith, getPayType, isPickup, MIXED_PAY } from "#/services/order/order_provider";
+import { getPaidWith, getPayType, isPaid, isPickup, MIXED_PAY } from "#/services/order/order_provider";
+import { moneyText } from "#/utils/money";
 import { isNotEmpty } from "#/utils/string_tool";
-import { money } from "./order_card_text";
 
-/** One line of an order's page. */
-export interface Row {
-  label: string;
-  value: string;
-  /** A tap on the value dials it. */
-  dials?: boolean;
-}
 /** A card with its caption. */
 export interface Section {
   caption?: string;
-  rows?: Row[];
+  rows?: DetailRow[];
   goods?: OrderGoods[];
 }
 
-const row = (label: string, value: string | null | undefined): Row => ({ label, value: value ?? "" });
-const phone = (value: string | null | undefined): Row => ({ ...row("联系方式", value), dials: isNotEmpty(value) });
-/** An amount that the backend left out is told from one that is 0.00. */
-const amount = (label: string, value: number | null | undefined) => row(label, value == null ? "￥0.0" : money(value));
+const row = (label: string, value: string | null | undefined): DetailRow => ({ label, value: value ?? "" });
+const phone = (value: string | null | undefined): DetailRow => ({
+  ...row("联系方式", value),
+  dials: isNotEmpty(value),
+});
+/** An absent amount reads ￥0.0, which tells it from a real ￥0.00. */
+const amount = (label: string, value: number | null | undefined) => row(label, moneyText(value, { absent: "0.0" }));
 /** These rows, when there is something to say. */
-const given = (value: unknown, ...rows: Row[]) => (value == null || value === "" ? [] : rows);
+const given = (value: unknown, ...rows: DetailRow[]) => (value == null || value === "" ? [] : rows);
 
 const goodsOf = ({ orderGoods }: RestaurantOrder): Section[] =>
   orderGoods.length ? [{ caption: "商品信息", goods: orderGoods }] : [];
@@ -31,16 +28,18 @@ const goodsOf = ({ orderGoods }: RestaurantOrder): Section[] =>
 const PAID_WITH = ["微信", "支付宝", "会员卡", "银行卡", "现金", "云闪付", "翼支付"];
 
 /** How an order was paid: each way with its amount, where there were several. Ways that the store named itself stand among the discounts. */
-export function payments(order: RestaurantOrder, discounts: DiscountInfo[]): Row[] {
+export function payments(order: RestaurantOrder, discounts: DiscountInfo[]): DetailRow[] {
   if (order.payType !== MIXED_PAY) return given(getPaidWith(order), row("支付方式", getPaidWith(order)));
-  if (order.payStatus !== 1) return [];
+  if (!isPaid(order)) return [];
   const named = discounts
     .filter(({ discountType, payType }) => discountType === DISCOUNT.payment && (payType ?? 0) >= PAID_WITH.length)
     .map(({ discountTitle, totalAmount }) => [discountTitle, totalAmount] as const);
   const ways = (order.mixPay ?? [])
     .filter(({ payType }) => !named.length || (payType ?? 0) < PAID_WITH.length)
     .map((way) => [PAID_WITH[way.payType ?? -1] ?? way.payTypeName, way.receiptAmt] as const);
-  const rows = [...ways, ...named].map(([name, paid], i) => row(i ? "" : "支付方式", `${name ?? ""} ${money(paid)}`));
+  const rows = [...ways, ...named].map(([name, paid], i) =>
+    row(i ? "" : "支付方式", `${name ?? ""} ${moneyText(paid)}`),
+  );
   return rows.length ? rows : [row("支付方式", getPayType(MIXED_PAY))];
 }
 
@@ -70,7 +69,9 @@ export function cashierSections(order: RestaurantOrder): Section[] {
             caption: "优惠信息",
             rows: discounts
               .filter(({ discountType }) => discountType !== DISCOUNT.payment)
-              .map(({ discountTitle, discountAmt }) => row(discountTitle ?? "", money(Math.max(0, discountAmt ?? 0)))),
+              .map(({ discountTitle, discountAmt }) =>
+                row(discountTitle ?? "", moneyText(Math.max(0, discountAmt ?? 0))),
+              ),
           },
         ]
       : []),
@@ -79,7 +80,7 @@ export function cashierSections(order: RestaurantOrder): Section[] {
       rows: [
         row("订单编号", order.orderNo),
         row("下单时间", employee?.createTime),
-        ...(order.payStatus === 1 ? [row("支付时间", order.payTime)] : []),
+        ...(isPaid(order) ? [row("支付时间", order.payTime)] : []),
         ...payments(order, discounts ?? []),
         row("交易门点", order.merchantName),
         row("操作员", employee?.employeeName ? employee.orderEmployeeName : order.merchantName),
@@ -138,7 +139,8 @@ const choices = (chosen: GoodsSpec[] | null) =>
 /** What was chosen of a dish: specifications, attributes and add-ons, a line each. */
 export function choicesOf({ goodsSpec, goodsAttr, goodsPlus }: OrderGoods): string[] {
   const plus = (goodsPlus ?? []).map(
-    ({ plusName, plusCnt, plusAmt }) => `${plusName ?? ""}x${plusCnt ?? ""} ¥${plusAmt?.toFixed(2) ?? ""}`,
+    ({ plusName, plusCnt, plusAmt }) =>
+      `${plusName ?? ""}x${plusCnt ?? ""} ${moneyText(plusAmt, { sign: "¥", absent: "" })}`,
   );
   return [choices(goodsSpec), choices(goodsAttr), plus.length ? `加料：${plus.join("，")}` : ""].filter(isNotEmpty);
 }

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { readDiscounts } from "#/model/catering_order/discount_info";
 import { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { cashierCard, managedTakeawayCard, takeawayCard } from "./order_card_text";
-import { cashierSections, payments } from "./order_sections";
+import { cashierSections, choicesOf, payments, takeoutSections } from "./order_sections";
 
 const order = (json: object) => RestaurantOrder.fromJson({ order_type: 0, order_type_biz: 2, pay_type: 0, ...json });
 const table = { table_id: 8, table_name: "A8" };
@@ -29,7 +29,7 @@ test("a takeaway card counts what was not refunded; the manager names an order t
     order_goods: [{ goods_cnt: 2, refund_cnt: 1 }, { goods_cnt: 1.5 }],
   });
   expect([takeawayCard(pickup), managedTakeawayCard(pickup)]).toMatchObject([
-    { title: "自营外卖 #", goods: 2.5 },
+    { title: "自营外卖", goods: 2.5 },
     { title: "自提 Z9", goods: 2 },
   ]);
 });
@@ -59,4 +59,20 @@ test.each([
   const sections = cashierSections(order({ order_merchant: { merchant_remark } }));
   const section = sections.find((one) => one.caption === caption);
   expect(section?.rows?.map(({ label, value }) => `${label} ${value}`)).toContain(text);
+});
+
+test.each(["carrier_name", "carrier_Name"])("the courier is read from %s", (key) => {
+  const sections = takeoutSections(order({ order_type: 1, order_type_biz: 0, order_delivery: { [key]: "郑师傅" } }));
+  expect(sections.flatMap(({ rows }) => rows ?? [])).toContainEqual({ label: "配送员", value: "郑师傅" });
+});
+
+test("nulls among a dish's choices cost neither the dish nor the other choices", () => {
+  const line = {
+    goods_spec: [null, { name: "份量", value: "大" }],
+    goods_attr: [{ name: "辣度" }, null],
+    goods_plus: [null, { plus_cnt: 1, plus_amt: 2 }],
+  };
+  expect(order({ order_goods: [null, line] }).orderGoods.map(choicesOf)).toEqual([
+    ["份量:大", "辣度:", "加料：x1 ¥2.00"],
+  ]);
 });

@@ -7,10 +7,11 @@ const KINDS = [
   { title: "外卖订单", picture: "ic_order_takeout" },
 ] as const;
 
-/** Offers the two kinds of orders under the bar: the chosen one's place, or undefined. */
+/** Offers the two kinds of orders under the bar: the chosen `order_type`, or undefined. */
 export function showOrderTypes(): Promise<number | undefined> {
   const panel = open<number>({
     look: "popup",
+    name: "订单类型",
     draw: () => (
       <div class={css.below} onClick={() => panel.close()}>
         <ul class={css.kinds}>

@@ -1,0 +1,58 @@
+import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { lineAmounts } from "#/services/order_meal/checkout";
+import { cents, fromCents, sumOf } from "#/utils/money";
+import { tidy } from "#/utils/num_util";
+
+/** How much of a line has not been refunded; a weighed dish may leave a fraction. */
+export const remainingOf = ({ goodsCnt, refundCnt }: OrderGoods) => tidy((goodsCnt ?? 0) - (refundCnt ?? 0));
+
+/** How many of a line can be chosen: the backend refunds whole pieces only. */
+export const refundableOf = (line: OrderGoods) => Math.max(0, Math.floor(remainingOf(line)));
+
+/** A discount belongs to the order as a whole, and so does its refund. */
+export const isWholeOnly = (order: RestaurantOrder) => (order.orderDiscount?.discountAmt ?? 0) > 0;
+
+/** What so many of a line give back, in yuan: their list price, or what a member paid for them if that was less. */
+export function amountFor({ orderMember }: RestaurantOrder, line: OrderGoods, count: number) {
+  const listed = cents((line.goodsPrice ?? 0) * count);
+  const { total, receipt } = lineAmounts(line, orderMember?.memberLevelId ?? null);
+  const paid = receipt < total ? Math.floor((cents(receipt) * count) / (line.goodsCnt ?? 1)) : listed;
+  return fromCents(Math.min(listed, paid));
+}
+
+/** What has been given back so far, in cents. */
+const refundedOf = (order: RestaurantOrder) =>
+  cents(
+    order.orderMerchant?.refundAmt ??
+      sumOf(order.orderGoods, (line) => line.refundAmt ?? amountFor(order, line, line.refundCnt ?? 0)),
+  );
+
+/** What a refund of the chosen lines gives back, in yuan. It is never more than is left of the payment, and includes no fees. */
+export function refundAmount(order: RestaurantOrder): number {
+  const leftOf = (paid: number) => fromCents(Math.max(0, cents(paid) - refundedOf(order)));
+  const received = order.orderMerchant?.receiptAmt;
+  if (isWholeOnly(order)) return leftOf(received ?? 0);
+  const chosen = sumOf(order.orderGoods, (line) => amountFor(order, line, line.refundSelectCnt));
+  const paid = received ?? order.payAmt;
+  return paid === null ? chosen : Math.min(chosen, leftOf(paid));
+}
+
+/**
+ * A test of whether a later copy of the order shows the refund that is chosen now. An order does not list its refund numbers and other
+ * tills refund too, so it must have changed by exactly these pieces and this amount.
+ */
+export function proofOfRefund(order: RestaurantOrder): (later: RestaurantOrder) => boolean {
+  const counts = ({ orderGoods }: RestaurantOrder, added: (line: OrderGoods) => number) =>
+    orderGoods
+      .map((line) => `${line.orderGoodsId}: ${tidy((line.refundCnt ?? 0) + added(line))}`)
+      .sort()
+      .join();
+  const expectedCounts = counts(order, (line) => line.refundSelectCnt);
+  const expectedAmount = refundedOf(order) + cents(refundAmount(order));
+  const hasPieces = order.orderGoods.some((line) => line.refundSelectCnt > 0);
+  return (later) => {
+    const refunded = later.orderMerchant?.refundAmt;
+    const amountFits = refunded == null ? hasPieces : cents(refunded) === expectedAmount;
+    return amountFits && counts(later, () => 0) === expectedCounts;
+  };
+}

@@ -1,0 +1,67 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { RequestFailed } from "#/api/network/network_helper";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { signInAs } from "#/testing/sign_in";
+import { refundOnce } from "./refund_once";
+
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
+
+let sent: (string | null)[];
+/** The numbers that a look-up finds. */
+let made: (string | null)[];
+let numbers: number;
+beforeEach(() => {
+  signInAs();
+  [sent, made, numbers] = [[], [], 0];
+  vi.mocked(confirm).mockReset().mockResolvedValue(false);
+});
+
+async function refund(amount: number, reply: boolean | "lost", more: object = {}) {
+  const { state } = await refundOnce({
+    subject: "order 1",
+    content: amount,
+    newNumber: () => `R${++numbers}`,
+    send: async (number) => {
+      sent.push(number);
+      if (reply === "lost") throw new RequestFailed("offline");
+      return reply;
+    },
+    lookUp: async (number) => made.includes(number),
+    ...more,
+  });
+  return state;
+}
+
+test("the number stays until it is answered, and belongs to its own subject", async () => {
+  expect(await refund(10, false)).toBe("refused");
+  expect(await refund(10, "lost")).toBe("unknown");
+  expect(await refund(10, true, { subject: "order 2" })).toBe("done");
+  expect(await refund(10, "lost")).toBe("unknown");
+  expect(await refund(10, true)).toBe("done");
+  expect(await refund(10, true)).toBe("done");
+  expect(sent).toEqual(["R1", "R2", "R3", "R2", "R2", "R4"]);
+  expect(confirm).not.toHaveBeenCalled();
+});
+
+test("a lost refund that turns out to have been made stops the next attempt, once", async () => {
+  await refund(10, "lost");
+  made = ["R1"];
+  expect(await refund(10, true)).toBe("earlier");
+  expect(await refund(10, true)).toBe("done");
+  expect(sent).toEqual(["R1", "R2"]);
+});
+
+test.each([
+  ["another amount", () => refund(10, "lost"), 20, {}],
+  ["a refused retry", () => refund(10, "lost").then(() => refund(10, false)), 10, {}],
+  ["no number", () => refund(10, "lost", { newNumber: undefined }), 10, { newNumber: undefined }],
+])("while a refund is unknown, a new one needs the user's consent: %s", async (_, before, amount, more) => {
+  await before();
+  sent = [];
+  expect(await refund(amount, true, more)).toBe("refused");
+  expect(sent).toEqual([]);
+  vi.mocked(confirm).mockResolvedValue(true);
+  expect(await refund(amount, true, more)).toBe("done");
+  expect(sent).toHaveLength(1);
+  expect(sent).not.toContain("R1");
+});

@@ -1,0 +1,85 @@
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { onSessionEnd } from "#/global";
+import { writeJson } from "#/utils/json";
+import { sendOrLookUp, unlessFailed } from "./lost_answer";
+
+interface Refund {
+  /** Its name in the dialogs; "退款" unless said. */
+  what?: string;
+  /** What the money leaves, unique across features: `catering ${orderNo}`, `withdrawal ${merchantCode}`. */
+  subject: string;
+  /** What is asked for, such as amount and goods, as JSON values. A retry with equal content is the same refund. */
+  content: unknown;
+  /** Makes the refund number. Leave it out where the request has none: the backend then cannot recognise a retry. */
+  newNumber?: () => string | null;
+  /** Sends it: true, or false after a refusal that has been shown. */
+  send: (number: string | null) => Promise<boolean>;
+  /**
+   * True only on proof that this very refund was made. It is kept, and called again before the next refund of the subject, so it must
+   * not read a form that may have changed by then.
+   */
+  lookUp?: (number: string | null) => Promise<boolean>;
+  /** What the user should do about an unknown outcome, in place of the general advice. */
+  advice?: string;
+}
+
+/**
+ * refused: the backend or the user said no. earlier: the previous refund, whose response was lost, turned out to have been made, so
+ * this one was not sent. The user has been told in every case but "done".
+ */
+export type RefundOutcome = { state: "done"; number: string | null } | { state: "refused" | "unknown" | "earlier" };
+
+interface Unanswered {
+  content: string;
+  /** The number for a retry; null when there is none that is safe to send again. */
+  number: string | null;
+  wasMade: () => Promise<boolean>;
+}
+
+/** By subject. Kept outside the pages, so that closing and reopening one does not make a new number. */
+const unanswered = new Map<string, Unanswered>();
+onSessionEnd(() => unanswered.clear());
+
+/**
+ * Sends money out at most once. After a lost response the next attempt first looks the earlier one up. Without proof, the same refund
+ * goes out again under the same number, which the backend counts once; anything else is sent only if the user insists.
+ */
+export async function refundOnce(refund: Refund): Promise<RefundOutcome> {
+  const { what = "退款", subject, send, lookUp } = refund;
+  const content = writeJson(refund.content);
+  const earlier = unanswered.get(subject);
+  if (earlier && (await unlessFailed(earlier.wasMade()))) {
+    unanswered.delete(subject);
+    await showAgreeDialog({ content: `上一笔${what}已成功，本次没有${what}`, okButton: "知道了", cancelButton: null });
+    return { state: "earlier" };
+  }
+  const retry = earlier?.content === content && earlier.number !== null ? earlier : null;
+  if (earlier && !retry && !(await insists(what))) return { state: "refused" };
+
+  const number = retry?.number ?? refund.newNumber?.() ?? null;
+  const attempt = retry ?? { content, number, wasMade: async () => (await lookUp?.(number)) ?? false };
+  unanswered.set(subject, attempt);
+  const { state } = await sendOrLookUp({
+    what,
+    advice: refund.advice ?? (number === null ? undefined : `请先核对。原样重试不会重复${what}。`),
+    send: () => send(number),
+    lookUp: attempt.wasMade,
+  });
+
+  if (state === "done") {
+    unanswered.delete(subject);
+    return { state, number };
+  }
+  if (state === "refused") {
+    // A refusal uses the number up, but says nothing about an earlier request: that one stays unknown.
+    if (earlier) unanswered.set(subject, retry ? { ...earlier, number: null } : earlier);
+    else unanswered.delete(subject);
+  }
+  return { state };
+}
+
+const insists = (what: string) =>
+  confirm(`上一笔${what}可能已经成功，请先核对。继续将发起一笔新的${what}。`, {
+    title: `上一笔${what}结果未知`,
+    okButton: `继续${what}`,
+  });
