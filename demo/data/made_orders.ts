@@ -72,7 +72,8 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
   for (let i = 0; i < count; i++) {
     const at = new Date(from + ((i + roll()) * span) / count);
     const [road, status, table] = OPEN[i - firstOpen] ?? [isShop ? "till" : pick(USUAL, roll), 2];
-    const order = makeOrder(store, at, table ?? i, road, status, roll);
+    const meal = i === firstOpen - 1 ? weighedMeal(store) : null;
+    const order = makeOrder(store, at, table ?? i, meal ? "table" : road, status, roll, meal);
     orders.push(order);
     const taken = table !== undefined && tablesIn(store.merchantCode)[table];
     if (taken && taken.business_status === 0) seat(taken, order.order_no, at);
@@ -82,10 +83,31 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
 
 const pick = <T>(from: readonly T[], roll: () => number) => from[Math.floor(roll() * from.length)]!;
 
-function makeOrder(store: Store, at: Date, i: number, road: Road, status: number, roll: () => number): Order {
+/** The last finished order of a restaurant's day: 0.8 斤 of fish and a bowl of rice, paid in full. */
+function weighedMeal({ merchantCode }: Store): Map<Dish, number> | null {
+  const { dishes } = menuOf(merchantCode);
+  const [fish, rice] = ["石斑鱼", "米饭"].map((name) => dishes.find(({ goods_name }) => goods_name === name));
+  return fish && rice
+    ? new Map([
+        [fish, 0.8],
+        [rice, 1],
+      ])
+    : null;
+}
+
+/** Without a `meal`, the dishes, a discount and a refund are left to the dice. */
+function makeOrder(
+  store: Store,
+  at: Date,
+  i: number,
+  road: Road,
+  status: number,
+  roll: () => number,
+  meal: Map<Dish, number> | null = null,
+): Order {
   const menu = menuOf(store.merchantCode).dishes.filter(({ goods_spec_type }) => goods_spec_type < 3);
-  const sold = new Map<Dish, number>();
-  for (let left = 1 + Math.floor(roll() * 3.5); left > 0; left--) {
+  const sold = meal ?? new Map<Dish, number>();
+  for (let left = meal ? 0 : 1 + Math.floor(roll() * 3.5); left > 0; left--) {
     const dish = pick(menu, roll);
     sold.set(dish, (sold.get(dish) ?? 0) + 1 + Math.floor(roll() * 1.4));
   }
@@ -125,7 +147,7 @@ function makeOrder(store: Store, at: Date, i: number, road: Road, status: number
   };
   if (status === 0 && STORE_CONFIGS.get(store.merchantCode)?.table_config.base.table_business_type === 0) return order;
   const payType = pick([0, 0, 0, 1, 1, 2, 4], roll);
-  if (road === "table" && roll() < 0.2) {
+  if (!meal && road === "table" && roll() < 0.2) {
     const discount = Math.round(order.order_amt * 10) / 100;
     const record = {
       discount_title: "整单9折",
@@ -139,7 +161,7 @@ function makeOrder(store: Store, at: Date, i: number, road: Road, status: number
     settle(order, payType, 0, undefined, at);
   }
   order.order_status = status || 2;
-  if (status === 2 && roll() < 0.02) {
+  if (!meal && status === 2 && roll() < 0.02) {
     refund(
       order,
       lines.map(({ order_goods_id, goods_cnt }) => ({ order_goods_id, goods_cnt })),
@@ -154,7 +176,7 @@ function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () 
   const price = sku.sku_price.sku_price;
   const plus = dish.goods_plus.filter(() => roll() < 0.2);
   const each = [price, ...plus.map((one) => one.price)].reduce((cents, yuan) => cents + Math.round(yuan * 100), 0);
-  const amount = (each * goods_cnt) / 100;
+  const amount = Math.round(each * goods_cnt) / 100;
   const [category] = dish.goods_category;
   return {
     order_goods_id,
@@ -229,7 +251,8 @@ function guestOf(road: Road, i: number, at: Date): Partial<Order> {
       receive_tel: tel,
       receive_address: `厦门市思明区${STREETS[i % STREETS.length]}${20 + i}号`,
       delivery_type_detail: own ? "商家配送" : "平台配送",
-      ...(!own && { carrier_name: "郑师傅", carrier_tel: "13900008888" }),
+      // The backend spells this key in two ways.
+      ...(!own && { [road === "eleme" ? "carrier_Name" : "carrier_name"]: "郑师傅", carrier_tel: "13900008888" }),
     },
   };
 }

@@ -65,6 +65,7 @@ export interface OrderDelivery {
   receive_address: string;
   delivery_type_detail: string;
   carrier_name?: string;
+  carrier_Name?: string;
   carrier_tel?: string;
 }
 

@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/coupons";
 import { createRestaurantRequestParams } from "#/api/request_data_factory";
+import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { cateringInfo } from "#/global";
 import { toast } from "#/overlay/toast";
@@ -28,15 +29,15 @@ const REASONS = [
 /** Writes off exchange coupons. */
 export const CouponConsumeScanPage = page("CouponConsumeScanPage", (_, self) => {
   const paramsFor = (code: string) => createRestaurantRequestParams().add("coupon_no", code);
-  const ask = (code: string) => Requests.requestCouponExchangeQuery(paramsFor(code).buildJsonData());
+  const ask = (code: string) => Requests.requestCouponExchangeQuery(paramsFor(code).params);
   const consume = (code: string) =>
     sendOrLookUp({
       what: "核销",
       send: async () => {
-        const params = paramsFor(code).add("employee_id", String(cateringInfo().employeeId));
-        const used = await Requests.requestCouponExchangeConsume(params.buildJsonData());
-        if (used.code !== 200) announce(used.msg ?? "");
-        return used.code === 200 && used;
+        const { params } = paramsFor(code).add("employee_id", String(cateringInfo().employeeId));
+        const used = await Requests.requestCouponExchangeConsume(params);
+        if (!isSuccess(used, ONLY_200)) announce(used.msg);
+        return isSuccess(used, ONLY_200) && used;
       },
       lookUp: async () => {
         const now = await ask(code);
@@ -45,7 +46,7 @@ export const CouponConsumeScanPage = page("CouponConsumeScanPage", (_, self) => 
     });
   const take = async (code: string) => {
     const found = await ask(code);
-    if (found.code !== 200 || !found.data) return toast(found.msg ?? "", { centered: true });
+    if (!isSuccess(found, ONLY_200) || !found.data) return toast(found.msg, { centered: true });
     const { couponStatus, couponName } = found.data;
     if (couponStatus !== USABLE) return toast(REASONS[couponStatus ?? -1] ?? "该券不可用", { centered: true });
     if (!(await confirm(`确认核销${couponName ?? ""}么？`, { title: "核销确认", okButton: "确认" }))) return;

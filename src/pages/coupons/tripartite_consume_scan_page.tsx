@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/coupons";
 import { createRestaurantRequestParams } from "#/api/request_data_factory";
+import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { Button } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { loginInfo } from "#/global";
@@ -16,8 +17,8 @@ import { announce, WriteOffScanner } from "./write_off_scanner";
 export const TripartiteConsumeScanPage = page("TripartiteConsumeScanPage", (_, self) => {
   const take = async (code: string) => {
     const params = createRestaurantRequestParams().add("coupon_code", code);
-    const found = await Requests.requestMarketCouponPrepare(params.buildJsonData());
-    if (found.code !== 200 || !found.data) return toast(found.msg ?? "", { centered: true });
+    const found = await Requests.requestMarketCouponPrepare(params.params);
+    if (!isSuccess(found, ONLY_200) || !found.data) return toast(found.msg, { centered: true });
     const { channelType, couponList } = found.data;
     const titles = (couponList ?? []).map(({ title }) => `${title ?? ""} `).join("");
     if (!(await confirm(`确认核销${titles}么？`, { title: "核销确认", okButton: "确认" }))) return;
@@ -28,9 +29,9 @@ export const TripartiteConsumeScanPage = page("TripartiteConsumeScanPage", (_, s
       what: "核销",
       advice: "该券可能已经核销。请重新扫码；若提示已使用，请到平台核对核销记录，不要直接向顾客收款。",
       send: async () => {
-        const used = await Requests.requestMarketCouponConsume(params.buildJsonData());
-        if (used.code !== "200") announce(used.msg ?? "");
-        return used.code === "200";
+        const used = await Requests.requestMarketCouponConsume(params.params);
+        if (!isSuccess(used, ONLY_200)) announce(used.msg);
+        return isSuccess(used, ONLY_200);
       },
     });
     if (state !== "done") return;

@@ -1,8 +1,8 @@
 import * as Requests from "#/api/network/requests/catering_order";
+import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { orderSourceArray, orderStatusArray, payStatusArray, payTypeArray } from "#/resource/array_res";
 import { cateringStoreOrAll } from "#/services/store_scope";
-import { writeJson } from "#/utils/json";
 
 /** A choice of a filter: its text, and its code as the backend wants it. */
 export interface Choice {
@@ -25,8 +25,8 @@ export const FILTERS: { name: keyof Filters; short: string; title: string; choic
 
 /** The store's cashiers as choices; none when the backend doesn't tell. */
 export async function cashiersOf(store: MerchantList | null): Promise<Choice[]> {
-  const body = writeJson({ status: "1", limit: 1000, merchant_code: cateringStoreOrAll(store) });
+  const body = { status: "1", limit: 1000, merchant_code: cateringStoreOrAll(store) };
   const reply = await Requests.getEmployeeList(body);
-  const employees = (reply.code === 200 && reply.data?.list) || [];
+  const employees = (isSuccess(reply, ONLY_200) && reply.data?.list) || [];
   return employees.map(({ employeeId, employeeName }) => ({ title: employeeName ?? "", obj: String(employeeId) }));
 }

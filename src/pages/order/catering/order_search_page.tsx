@@ -1,6 +1,6 @@
 import { ref } from "vue";
 import * as Requests from "#/api/network/requests/catering_order";
-import { accepted } from "#/common/base/base_presenter";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { bind } from "#/common/form";
 import { Loaded } from "#/common/loaded";
 import { Button } from "#/common/widgets/button";
@@ -12,7 +12,6 @@ import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { TAKEAWAY } from "#/services/order/order_provider";
-import { writeJson } from "#/utils/json";
 import { openOrder } from "./open_order";
 import { takeawayActions } from "./order_actions";
 import { OrderCard } from "./order_card";
@@ -28,8 +27,8 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }>(
     const typed = ref(barcode ?? "");
     let searched: string | undefined;
     const found = new Loaded(async () => {
-      const reply = await Requests.orderListRestaurant(writeJson({ order_no: searched }));
-      return accepted(reply) ? (reply.data?.list ?? []) : null;
+      const reply = await Requests.orderListRestaurant({ order_no: searched });
+      return okOrToast(reply, ONLY_200) ? (reply.data?.list ?? []) : null;
     });
     found.set([]);
     const refresh = () => found.refresh();

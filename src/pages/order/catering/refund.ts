@@ -1,10 +1,10 @@
 import * as Requests from "#/api/network/requests/catering_order";
+import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { toast } from "#/overlay/toast";
 import { getOrderNo32 } from "#/services/common_util";
 import { refundOnce } from "#/services/refund_once";
-import { writeJson } from "#/utils/json";
 import { Observed } from "#/utils/observed";
 import { isWholeOnly, proofOfRefund, refundAmount, refundableOf, remainingOf } from "./refund_amount";
 
@@ -52,19 +52,16 @@ export class RefundState extends Observed {
       content: [amount, goods],
       newNumber: getOrderNo32,
       send: async (number) => {
-        const reply = await Requests.requestOrderRefund(
-          writeJson({
-            order_no: order.orderNo,
-            refund_order_no: number,
-            employee_id: employeeId,
-            refund_amt: amount,
-            merchant_code: merchantCode,
-            goods_list: goods,
-          }),
-        );
-        message = reply.msg ?? "";
-        if (reply.code !== "200") toast(message);
-        return reply.code === "200";
+        const reply = await Requests.requestOrderRefund({
+          order_no: order.orderNo,
+          refund_order_no: number,
+          employee_id: employeeId,
+          refund_amt: amount,
+          merchant_code: merchantCode,
+          goods_list: goods,
+        });
+        message = reply.msg;
+        return okOrToast(reply, ONLY_200);
       },
       lookUp: async () => {
         const later = await this.ask();
