@@ -26,7 +26,7 @@ export type Answers = Record<string, Answer | { signedWith: SignedWith; answer: 
 export const success = (more: object = {}) => ({ code: "SUCCESS", msg: "成功", ...more });
 export const failed = (msg: string) => ({ code: "FAILED", msg });
 export const ok = (data?: unknown) => ({ code: 200, msg: "成功", data });
-export const refused = (msg: string, code = 400) => ({ code, msg });
+export const refused = (msg: string, code = 400) => ({ code, msg, data: "" });
 
 /** In the place of a reply: the request is carried out, and the connection closes without a response. */
 export const HANG_UP = Symbol("hang up");

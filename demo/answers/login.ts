@@ -1,3 +1,4 @@
+import { Digits } from "#/utils/json";
 import { type Answers, failed, ok, refused, success } from "../answer";
 import { ACCOUNTS } from "../data/accounts";
 
@@ -61,7 +62,7 @@ export default {
         partnerId: "P001",
         merchantType: 1,
         isManager: 1,
-        terminalId: 1,
+        terminalId: Digits.of("1873264590127364097"),
         token: account.key.slice(0, 8),
         loginTime: now(),
         permissionJson: Object.fromEntries(

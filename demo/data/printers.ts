@@ -1,6 +1,8 @@
+import { Digits } from "#/utils/json";
+
 /** The cloud printers of each restaurant. */
-const printer = (print_id: number, name: string, print_type: number, width_type: number, kinds: number[]) => ({
-  print_id,
+const printer = (no: number, name: string, print_type: number, width_type: number, kinds: number[]) => ({
+  print_id: Digits.of(`187326459012736410${no}`),
   name,
   type: 5,
   print_type,

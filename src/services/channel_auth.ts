@@ -7,6 +7,5 @@ import { Routes } from "#/router/routes";
 export async function openChannelAuth(channelType: number | string, merchantCode: string | null | undefined) {
   const reply = await Requests.requestStoreAuthUrl({ channel_type: channelType, merchant_code: merchantCode });
   if (!okOrToast(reply, ONLY_200, { centered: true })) return;
-  const { url } = (reply.data ?? {}) as { url?: unknown };
-  await Application.push(Routes.storeAuthWebPage, { url: typeof url === "string" ? url : "", title: "" });
+  await Application.push(Routes.storeAuthWebPage, { url: reply.data?.url ?? "", title: "" });
 }

@@ -1,13 +1,16 @@
 import type { App } from "vue";
 import * as crashReports from "#/platform/crash_reports";
+import { withoutSecrets } from "#/utils/secrets";
 
-/** Every error that nobody caught ends here: one place to report from. The text and where it arose, nothing of the user's data. */
+/** Reports an uncaught error: its message without secrets, and its stack. */
 function report(error: unknown) {
   // A failed request is no crash: the user has been told, and the action that waited for it simply ends.
   if (error instanceof Error && error.name === "RequestFailed") return;
-  console.error(error);
   const { message, stack = "" } = error instanceof Error ? error : new Error(String(error));
-  crashReports.send(message, stack).catch(console.error); // left to the guard, it would be reported for ever
+  const text = withoutSecrets(message);
+  const trace = stack.replace(message, () => text);
+  console.error(trace.includes(text) ? trace : `${text}\n${trace}`); // some browsers leave the message out of the stack
+  crashReports.send(text, trace).catch(console.error); // left to the guard, it would be reported for ever
 }
 
 export function startCrashGuard(app: App) {

@@ -21,6 +21,15 @@ const isTooLong = (token: string) => /^-?\d{16,}$/.test(token) && !Number.isSafe
 
 /** `JSON.parse`, but a whole number that a double cannot hold arrives as `Digits`. */
 export function readJson(text: string): unknown {
+  try {
+    return parse(text);
+  } catch {
+    // The parser's own message quotes the text, which may hold a secret.
+    throw new SyntaxError(`${text.length} characters that are not JSON`);
+  }
+}
+
+function parse(text: string): unknown {
   if (!/\d{16}/.test(text)) return JSON.parse(text);
   const marked = text.replace(TOKEN, (token) => (isTooLong(token) ? `"\\u0000${token}"` : token));
   return JSON.parse(marked, (_, value) =>

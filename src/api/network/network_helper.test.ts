@@ -1,10 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Global } from "#/global";
 import { BaseResp } from "#/model/base_resp";
-import { CateringLoginResp } from "#/model/catering_login_resp";
-import { LoginResp } from "#/model/login_resp";
 import { masked } from "#/overlay/loading_mask";
 import { toasts } from "#/overlay/toast";
+import { signInAs } from "#/testing/sign_in";
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();
 const reply = (json: unknown, status = 200) => Promise.resolve(new Response(JSON.stringify(json), { status }));
@@ -26,16 +25,9 @@ beforeEach(() => {
   vi.spyOn(console, "log").mockImplementation(() => {});
   vi.stubGlobal("fetch", fetched);
   fetched.mockImplementation(() => reply({ code: "SUCCESS", msg: "" }));
+  signInAs({ retail: { key: "secret-key", partnerId: "P" }, catering: { client_key: "secret" } });
   Global.appVersion = "1.2.3";
   Global.userName = "13800000001";
-  Global.loginResp = LoginResp.fromJson({
-    code: "SUCCESS",
-    key: "secret-key",
-    partnerId: "P",
-    appId: "A",
-    merchantCode: "M",
-  });
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { client_id: "C", client_key: "secret" } });
 });
 afterEach(() => vi.unstubAllGlobals());
 
@@ -80,7 +72,7 @@ test("a failure is told once, ends the mask and reaches no caller as a reply", a
   const { post, espPost, RequestFailed } = await client();
   const cases: [() => Promise<Response>, RegExp][] = [
     [() => reply({}, 500), /Http status error \[500\]/],
-    [() => Promise.reject(new TypeError("Failed to fetch")), /Failed to fetch/],
+    [() => Promise.reject(new TypeError("Failed to fetch")), /^网络连接失败，请检查网络$/],
     [() => Promise.resolve(new Response("<html>")), /无法识别/],
     [() => reply({ code: "SUCCESS", msg: 5 }), /无法识别/],
   ];

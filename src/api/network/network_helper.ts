@@ -6,9 +6,10 @@ import { deviceSource } from "#/platform/device";
 import { type HttpReply, type HttpRequest, NoReply, send } from "#/platform/http";
 import { readJson, writeJson } from "#/utils/json";
 import * as LogUtil from "#/utils/log_util";
+import { withoutSecrets } from "#/utils/secrets";
 import { cateringHeaders, gatewaySign, type Params, plain, wrapParams } from "./encrypt_util";
 import { formBody } from "./form_body";
-import { logFailure, logReply, logRequest, withoutSecrets } from "./logger_interceptor";
+import { logFailure, logReply, logRequest } from "./logger_interceptor";
 
 /** A request that brought no usable reply. The user has been told; the page only has to leave things as they were. */
 export class RequestFailed extends Error {
@@ -88,7 +89,7 @@ export function espPost<C extends Reader>(
   });
 }
 
-/** A plain get. Its failures are the caller's to tell. */
+/** A plain get. It shows nothing when it fails: that is up to the caller. */
 export function get<C extends Reader>(
   type: C,
   path: string,
@@ -105,7 +106,7 @@ const encodeHeader = (text: string | null) => encodeURI(text ?? "");
 
 const join = (base: string, path: string) => `${base.replace(/\/+$/, "")}/${path.replace(/^\/+/, "")}`;
 
-/** What the user was last told had failed. */
+/** The last failed request, and its toast. */
 let failure: { url: string; told: Toast } | null = null;
 
 /** Builds and makes a request under the mask, and tells the user what keeps it from succeeding. */
@@ -123,7 +124,7 @@ async function call<C extends Reader>(
   };
   try {
     const reply = await (requestLoading ? withMask(work) : work());
-    if (before?.url === url) takeBack(before.told); // tried again, it did not fail
+    if (before?.url === url) takeBack(before.told); // the retry succeeded
     return reply;
   } catch (error) {
     const message = explain(error);
@@ -169,7 +170,8 @@ function explain(error: unknown): string {
   const reason = error instanceof Error ? error.message : String(error);
   if (error instanceof BadStatus) return `服务器暂时无法处理，请稍后重试\n${reason}`;
   if (error instanceof NoReply) {
-    return `${error.kind === "timeout" ? "网络超时，请稍后重试" : "网络连接失败，请检查网络"}\n${reason}`;
+    // The browser's words for a lost connection ("Failed to fetch") add nothing; the log has them.
+    return error.kind === "timeout" ? `网络超时，请稍后重试\n${reason}` : "网络连接失败，请检查网络";
   }
   if (error instanceof Unreadable) return `服务器返回的数据无法识别\n${reason}`;
   return `请求未能发送\n${reason}`;

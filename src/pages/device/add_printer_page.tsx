@@ -1,5 +1,7 @@
 import { reactive } from "vue";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { bind } from "#/common/form";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { NumberField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -74,9 +76,9 @@ export const AddPrinterPage = page<{ data?: PrintModel }>("AddPrinterPage", ({ d
       title={data ? "飞蛾打印机" : "添加飞蛾打印机"}
       v-slots={{
         bottom: () => (
-          <footer class={css.bottom}>
-            <ButtonTips title="保存" onClick={() => toast("暂不支持在这里保存打印机")} />
-          </footer>
+          <BottomBar>
+            <Button onClick={() => toast("暂不支持在这里保存打印机")}>保存</Button>
+          </BottomBar>
         ),
       }}
     >
@@ -85,59 +87,18 @@ export const AddPrinterPage = page<{ data?: PrintModel }>("AddPrinterPage", ({ d
       </h2>
       {uses()}
       <LinearGroup>
-        <LinearLayout
-          label="打印机名称"
-          alignEnd
-          placeholder={HINT}
-          value={printer.name ?? ""}
-          onInput={(text) => {
-            printer.name = text;
-          }}
-        />
-        <LinearLayout
-          label="打印机SN"
-          alignEnd
-          placeholder={HINT}
-          value={access.sn}
-          onInput={(text) => {
-            access.sn = text;
-          }}
-        />
-        <LinearLayout
-          label="打印机密码"
-          alignEnd
-          inputmode="numeric"
-          placeholder={HINT}
-          value={access.key}
-          onInput={(text) => {
-            access.key = text;
-          }}
-        />
-        <LinearLayout label="打印纸宽度" alignEnd>
-          {widths()}
-        </LinearLayout>
+        <LinearLayout label="打印机名称" placeholder={HINT} {...bind(printer, "name")} />
+        <LinearLayout label="打印机SN" placeholder={HINT} {...bind(access, "sn")} />
+        <LinearLayout label="打印机密码" inputmode="numeric" placeholder={HINT} {...bind(access, "key")} />
+        <LinearLayout label="打印纸宽度">{widths()}</LinearLayout>
       </LinearGroup>
       <LinearGroup>
         <LinearLayout label="其他设置" arrow onClick={chooseOrders} />
-        <LinearLayout label="走纸行数" alignEnd suffix="行" arrow>
-          <NumberField
-            value={printer.linesNum}
-            digits={2}
-            placeholder={HINT}
-            onChange={(value) => {
-              printer.linesNum = value;
-            }}
-          />
+        <LinearLayout label="走纸行数" suffix="行" arrow>
+          <NumberField digits={2} placeholder={HINT} {...bind(printer, "linesNum")} />
         </LinearLayout>
-        <LinearLayout label="打印份数" alignEnd suffix="份" arrow>
-          <NumberField
-            value={printer.printNum}
-            digits={2}
-            placeholder={HINT}
-            onChange={(value) => {
-              printer.printNum = value;
-            }}
-          />
+        <LinearLayout label="打印份数" suffix="份" arrow>
+          <NumberField digits={2} placeholder={HINT} {...bind(printer, "printNum")} />
         </LinearLayout>
         <LinearLayout label="打印订单限制" arrow onClick={chooseOrders} />
         <LinearLayout label="打印区域" arrow onClick={chooseOrders} />

@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/print";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup } from "#/common/widgets/form_rows";
 import { ListView } from "#/common/widgets/list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -28,7 +28,7 @@ export const DeviceManagementPage = page("DeviceManagementPage", () => {
   const row = (printer: PrintModel) => (
     <button key={String(printer.printId)} type="button" class={css.printer} onClick={() => edit(printer)}>
       <span class={css.name}>{printer.name}</span>
-      {/* How it is connected and what it prints; a code that nobody knows has no name. */}
+      {/* How it is connected and what it prints; an unknown code shows nothing. */}
       <span class={css.kind}>
         {CONNECTIONS[printer.type ?? -1]} {USES[printer.printType ?? -1]}
       </span>
@@ -45,7 +45,11 @@ export const DeviceManagementPage = page("DeviceManagementPage", () => {
     <PageFrame
       title="设备管理"
       v-slots={{
-        actions: () => <FlatButton onClick={() => edit()}>添加打印机</FlatButton>,
+        actions: () => (
+          <Button plain onClick={() => edit()}>
+            添加打印机
+          </Button>
+        ),
         default: () => <ListView list={printers} row={row} rows={rows} empty="还没有打印机" />,
       }}
     />

@@ -1,7 +1,7 @@
 import { defineComponent, ref } from "vue";
 import { SwitchLayout } from "#/common/widgets/form_rows";
 import { Picture } from "#/common/widgets/picture";
-import { open } from "#/overlay/stack";
+import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import css from "./order_multiple_dialog.module.css";
 
 /** The kinds of order that a printer can be limited to. */
@@ -31,11 +31,14 @@ const OrderMultipleDialog = defineComponent((props: { kinds: number[]; onChange:
     );
 
   return () => (
-    <>
-      <header class={css.header}>
-        <Picture name="ic_launcher" size={40} class={css.logo} />
-        <SwitchLayout title="订单限制" content="添加打印机" value={isOn.value} onChange={turn} />
-      </header>
+    <SheetFrame
+      title="订单限制"
+      subTitle="添加打印机"
+      v-slots={{
+        picture: () => <Picture name="ic_launcher" size={40} class={css.logo} />,
+      }}
+    >
+      <SwitchLayout title="只打印所选订单" value={isOn.value} onChange={turn} />
       {KINDS.map(({ name, code }) => (
         <label key={code} class={css.kind}>
           {name}
@@ -48,10 +51,10 @@ const OrderMultipleDialog = defineComponent((props: { kinds: number[]; onChange:
           />
         </label>
       ))}
-    </>
+    </SheetFrame>
   );
 });
 
-/** Asks which kinds of order a printer prints, and tells every change. Switched off, it prints all. */
+/** Asks which kinds of order a printer prints, and calls back at every change. Switched off, it prints all. */
 export const showOrderMultipleDialog = (kinds: number[], onChange: (kinds: number[]) => void) =>
-  open({ look: "sheet", draw: () => <OrderMultipleDialog kinds={kinds} onChange={onChange} /> });
+  showSheet(() => () => <OrderMultipleDialog kinds={kinds} onChange={onChange} />);

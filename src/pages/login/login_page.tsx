@@ -3,7 +3,6 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { signInToRetail } from "#/services/sign_in";
-import css from "./login_page.module.css";
 import { SignInForm } from "./sign_in_form";
 
 /** Signs in to the retail backend alone. */
@@ -14,5 +13,5 @@ export const LoginPage = page("LoginPage", () => {
     const home = Global.cateringLoginResp ? Routes.homeMain : Routes.home;
     await Application.push(home, {}, { clearStack: true });
   };
-  return () => <SignInForm class={css.form} onSignIn={enter} />;
+  return () => <SignInForm onSignIn={enter} />;
 });

@@ -1,6 +1,6 @@
 import { defineComponent, onMounted } from "vue";
 import * as Api from "#/api/api";
-import { RaisedButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import * as Application from "#/router/application";
@@ -63,9 +63,9 @@ export const SignInForm = defineComponent(
               <Picture name={state.showPassword ? "ic_eye" : "ic_eye_close"} size={20} />
             </button>
           </label>
-          <RaisedButton submit class={css.enter}>
+          <Button submit class={css.enter}>
             登录
-          </RaisedButton>
+          </Button>
         </form>
       </PageFrame>
     );

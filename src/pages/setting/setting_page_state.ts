@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/setting";
-import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { Global, loginInfo } from "#/global";
 import { loadVoiceSettings, saveVoiceSetting } from "#/services/voice_settings";
 import { randomInt } from "#/utils/num_util";
@@ -26,7 +26,7 @@ export class SettingPageState extends Observed {
     const { appId, merchantCode, key } = loginInfo();
     const asked = { appId, merchantCode, random: randomInt(10_000), status: value ? 1 : 0, key };
     const reply = await Requests.setApiAppPush(asked).catch(() => null);
-    if (reply && okOrToast(reply, ANY_SUCCESS)) await saveVoiceSetting("enableDeviceSpeak", value);
+    if (reply && okOrToast(reply, ONLY_SUCCESS)) await saveVoiceSetting("enableDeviceSpeak", value);
     else Global.enableDeviceSpeak = before;
   }
 }

@@ -2,7 +2,8 @@ import { ref, useId } from "vue";
 import * as Requests from "#/api/network/requests/employee";
 import { createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { FlatButton } from "#/common/widgets/buttons";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Global, loginInfo } from "#/global";
@@ -33,9 +34,9 @@ export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ dat
     return save();
   };
   const confirm = () => (
-    <FlatButton submit form={form} class={css.confirm}>
+    <Button plain look="main" submit form={form}>
       确定
-    </FlatButton>
+    </Button>
   );
 
   return () => (
@@ -46,25 +47,17 @@ export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ dat
         <LinearGroup>
           <LinearLayout
             label="新密码"
-            labelWidth={70}
             type="password"
             autocomplete="new-password"
             placeholder="点击输入"
-            value={password.value}
-            onInput={(text) => {
-              password.value = text;
-            }}
+            {...bind(password, "value")}
           />
           <LinearLayout
             label="确认密码"
-            labelWidth={70}
             type="password"
             autocomplete="new-password"
             placeholder="再次输入"
-            value={repeated.value}
-            onInput={(text) => {
-              repeated.value = text;
-            }}
+            {...bind(repeated, "value")}
           />
         </LinearGroup>
       </form>

@@ -1,7 +1,7 @@
 import * as Api from "#/api/api";
 import * as SettingRequests from "#/api/network/requests/setting";
 import * as Requests from "#/api/network/requests/workbench";
-import { ANY_SUCCESS, ONLY_200, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { ONLY_200, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo, Global, loginInfo } from "#/global";
 import type { TableConfigbase } from "#/model/order_meal/store_config_resp";
 import { toast } from "#/overlay/toast";
@@ -69,7 +69,7 @@ export async function openVideo() {
 export async function openAssets() {
   const { userName, password } = await savedCredentials();
   const reply = await Requests.zqLogin(userName, password);
-  if (!okOrToast(reply, ANY_SUCCESS)) return;
+  if (!okOrToast(reply, ONLY_SUCCESS)) return;
   const url = `${Api.FUND_H5_URL}#/react-cli/property?token=${reply.token}`;
   await Application.push(Routes.assetsWebPage, { url, title: "资产" });
 }

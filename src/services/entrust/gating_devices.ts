@@ -1,7 +1,6 @@
 import * as Requests from "#/api/network/requests/workbench";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
-import { GatingDevice } from "#/model/entrust/gating_device";
 import { toast } from "#/overlay/toast";
 
 /** The kinds of device that cameras hang on. */
@@ -18,7 +17,7 @@ export async function getGatingDeviceList(merchantCode: string) {
     pageSize: 20,
   });
   if (!okOrToast(reply, ANY_SUCCESS)) return;
-  const devices = (Array.isArray(reply.data) ? reply.data : []).map((device) => GatingDevice.fromJson(device));
+  const devices = reply.data ?? [];
   if (devices.length === 0) toast("iot设备列表为空");
   else if (!devices.some((device) => WITH_CAMERAS.has(device.deviceCatId ?? ""))) toast("rk3288设备列表为空");
   else toast("视频监控还在准备中");

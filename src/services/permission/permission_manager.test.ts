@@ -1,13 +1,10 @@
 // @vitest-environment happy-dom
-import { afterEach, expect, test, vi } from "vitest";
-import { LoginResp } from "#/model/login_resp";
+import { afterEach, expect, test } from "vitest";
 import { toasts } from "#/overlay/toast";
 import * as credentials from "#/platform/credentials";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
+import { fakeBackend } from "#/testing/fake_backend";
 import { type PermissionType, requestPermissionsWithPermissionType } from "./permission_manager";
-
-const login = vi.hoisted(() => vi.fn());
-vi.mock("#/api/network/requests/login", () => ({ login }));
 
 afterEach(() => {
   toasts.current = null;
@@ -21,7 +18,7 @@ test.each<[string, PermissionType, object, string | undefined]>([
   ["of an account without rights", "pointConfig", {}, "您的账号没有积分调整权限"],
   ["of a locked account", "couponConfig", { code: "FAILED", subMsg: "账号已停用" }, "账号已停用"],
 ])("a right %s", async (_, right, reply, said) => {
-  login.mockResolvedValue(LoginResp.fromJson({ code: "SUCCESS", ...reply }));
+  fakeBackend({ login: { code: "SUCCESS", ...reply } });
   expect(await requestPermissionsWithPermissionType(right)).toBe(said === undefined);
   expect(toasts.current?.text).toBe(said);
 });
@@ -29,7 +26,7 @@ test.each<[string, PermissionType, object, string | undefined]>([
 test("the one who signed in last is asked about", async () => {
   await credentials.write("user_pwd", "secret");
   await (await SharedPreHelper.getInstance()).putString("user_name", "13800000001");
-  login.mockResolvedValue(LoginResp.fromJson({ code: "SUCCESS" }));
+  const backend = fakeBackend({ login: { code: "SUCCESS" } });
   await requestPermissionsWithPermissionType("couponConfig");
-  expect(login).toHaveBeenLastCalledWith("13800000001", "secret");
+  expect(backend.sent("login")).toEqual([{ userName: "13800000001", passWord: "secret" }]);
 });

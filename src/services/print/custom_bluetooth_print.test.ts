@@ -67,13 +67,28 @@ test("a printer that goes off in the midst of its jobs gets them again, in order
 
   channel.tell(1);
   channel.printReceipt.mockResolvedValueOnce().mockRejectedValueOnce(off);
-  const results = await Promise.all(["whole", "torn", "waiting"].map((name) => PrintFactory.printReceipt(job(name))));
-  expect(results).toEqual([true, false, false]);
+  const results = Promise.all(["whole", "torn", "waiting"].map((name) => PrintFactory.printReceipt(job(name))));
+  await vi.advanceTimersByTimeAsync(500);
+  channel.tell(0);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(await results).toEqual([true, false, false]);
   expect(toasts.current?.text).toContain("没有打完");
   expect(printed()).toEqual(["whole", "torn"]);
-  channel.tell(0);
   channel.tell(1);
   await vi.waitFor(() => expect(printed()).toEqual(["whole", "torn", "torn", "waiting"]));
+});
+
+test("a job that a connected printer rejects is told and given up, and the next ones print", async () => {
+  channel.tell(1);
+  channel.printReceipt.mockRejectedValueOnce(new Error("bad line"));
+  const results = Promise.all(["bad", "good"].map((name) => PrintFactory.printReceipt(job(name))));
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(await results).toEqual([false, true]);
+  expect(toasts.current?.text).toContain("没有打印这张小票");
+  channel.tell(0);
+  channel.tell(1);
+  await PrintFactory.printReceipt(job("later"));
+  expect(printed()).toEqual(["bad", "good", "later"]);
 });
 
 test("a failure that is told only after the printer is back costs no job, and no job outlives its session", async () => {
@@ -88,9 +103,10 @@ test("a failure that is told only after the printer is back costs no job, and no
   expect(printed()).toEqual(["late", "late"]);
 
   channel.printReceipt.mockRejectedValueOnce(off);
-  await PrintFactory.printReceipt(job("of another merchant"));
-  endSession();
+  const torn = PrintFactory.printReceipt(job("of another merchant"));
   channel.tell(0);
+  await torn;
+  endSession();
   channel.tell(1);
   await PrintFactory.printReceipt(job("new"));
   expect(printed()).toEqual(["late", "late", "of another merchant", "new"]);

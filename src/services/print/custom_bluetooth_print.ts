@@ -6,6 +6,11 @@ import * as bluetooth from "#/platform/bluetooth_printer";
 import { isIOS } from "#/platform/device";
 
 const LIMIT = 7000;
+/** A printer that is switched off can fail its job this long before its state says so. */
+const STATE_LAG = 2000;
+/** The states that the printer reports; any other is a fault. */
+const DISCONNECTED = 0;
+const CONNECTED = 1;
 
 /** How an attempt to connect or disconnect ended, in words for the user. */
 export interface Outcome {
@@ -13,10 +18,10 @@ export interface Outcome {
   text: string;
 }
 const LOST = "小票没有打完，重新连接打印机后补打";
+const REJECTED = "打印机没有打印这张小票，请检查后重新打印";
 const FAULT = { ok: false, text: "蓝牙打印机连接出现问题，请重新连接" };
 
-/** A printer that takes a job without an answer has taken it. */
-const silence = () => new Promise<void>((resolve) => setTimeout(resolve, LIMIT));
+const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** The Bluetooth receipt printer and whether it is connected, as its state events tell. */
 class CustomBluetoothPrint {
@@ -56,7 +61,7 @@ class CustomBluetoothPrint {
     const reply = await controller.invoke("isBluetoothConnet").catch(() => null);
     if (reply === null) return;
     const { isConnect, name, adress } = JSON.parse(reply);
-    this.follow(isConnect === "1" ? 1 : 0);
+    this.follow(isConnect === "1" ? CONNECTED : DISCONNECTED);
     if (this.connected) this.device = { name, address: adress, type: 0, connected: false };
   }
 
@@ -81,7 +86,7 @@ class CustomBluetoothPrint {
     return outcome;
   }
 
-  /** Prints a job. False: it is not printed, and the user knows; a job that was begun is printed at the next connection. */
+  /** Prints a job. False: it is not printed, and the user knows. A job that a lost connection interrupts is printed at the next one. */
   printReceipt(job: bluetooth.PrintJob): Promise<boolean> {
     if (!this.connected) {
       toast("蓝牙打印机没有连接");
@@ -107,13 +112,19 @@ class CustomBluetoothPrint {
     while (this.connected && this.jobs.length) {
       const [next] = this.jobs;
       const { connection } = this;
+      const stillConnected = () => this.connected && this.connection === connection;
       try {
-        await Promise.race([bluetooth.printReceipt(next!.job), silence()]);
+        // Some printers never confirm a job: without an error it counts as printed.
+        await Promise.race([bluetooth.printReceipt(next!.job), pause(LIMIT)]);
         next!.tell(true);
-        if (this.jobs[0] === next) this.jobs.shift();
       } catch {
-        if (this.connection === connection) break; // else the printer is back already
+        if (stillConnected()) await pause(STATE_LAG);
+        if (!stillConnected()) continue;
+        // The job itself was rejected. Kept, it would block all that follow.
+        toast(REJECTED);
+        next!.tell(false);
       }
+      if (this.jobs[0] === next) this.jobs.shift();
     }
     this.printing = false;
     if (!this.jobs.length) return;
@@ -133,7 +144,7 @@ class CustomBluetoothPrint {
     request.catch(() => this.settle(FAULT));
   }
 
-  /** Answers whoever waits, once. */
+  /** Resolves the pending attempt, once. */
   private settle(outcome: Outcome) {
     clearTimeout(this.timeoutTimer);
     this.pending?.(outcome);
@@ -141,13 +152,13 @@ class CustomBluetoothPrint {
   }
 
   private follow(state: number) {
-    if (state === 1) {
+    if (state === CONNECTED) {
       if (!this.connected) this.connection++;
       this.connected = true;
       this.settle({ ok: true, text: "连接成功" });
       void this.printOn();
       for (const goOn of this.waiting.splice(0)) goOn();
-    } else if (state !== 0) {
+    } else if (state !== DISCONNECTED) {
       this.settle(FAULT);
     } else if (this.connected) {
       this.forget();

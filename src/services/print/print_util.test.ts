@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
-import { Global } from "#/global";
 import type { LineText } from "#/model/device/line_text";
-import { LoginResp } from "#/model/login_resp";
 import { OrderGoods } from "#/model/retail_order/order_goods";
 import { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import { fakeBackend } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
 
 const printer = vi.hoisted(() => ({ tell: (_: number) => {}, jobs: [] as { data: object[] }[] }));
 vi.mock("#/platform/bluetooth_printer", () => ({
@@ -13,8 +13,6 @@ vi.mock("#/platform/bluetooth_printer", () => ({
   },
   printReceipt: async (job: { data: object[] }) => void printer.jobs.push(job),
 }));
-const requests = vi.hoisted(() => ({ feiePrintTicket: vi.fn(async () => {}), networkPrint: vi.fn(async () => {}) }));
-vi.mock("#/api/network/requests/print", () => requests);
 
 const { CustomBluetoothPrint } = await import("./custom_bluetooth_print");
 const { printReceipt, printRefundReceipt } = await import("./print_util");
@@ -39,17 +37,16 @@ const papers = async () => {
 };
 const RULE = `| ${"-".repeat(31)}`;
 
+const CLOUD_RECEIPT = "fillPrintTicket";
+const CLOUD_TICKET = "api/order/supplementPrint";
+let backend: ReturnType<typeof fakeBackend>;
+
 beforeEach(async () => {
   vi.useFakeTimers({ now: new Date(2026, 4, 1, 12, 30, 5), toFake: ["Date"] });
-  Global.loginResp = new LoginResp({
-    merchantName: "海风小馆",
-    operatorName: "林小海",
-    appId: "H1",
-    merchantCode: "S1",
-  });
+  signInAs({ retail: { merchantName: "海风小馆", operatorName: "林小海", appId: "H1" } });
+  backend = fakeBackend({ [CLOUD_RECEIPT]: { code: "SUCCESS" }, [CLOUD_TICKET]: { code: "SUCCESS" } });
   printer.tell(1);
   await papers();
-  vi.clearAllMocks();
 });
 
 const cola = new OrderGoods({ goodsName: "可乐", price: 3.5, quantity: 2, discountAmount: 0, goodsType: 0 });
@@ -97,7 +94,7 @@ test("a collection's receipt, printed once more with all that an order can have"
       "| 谢谢惠顾",
     ],
   ]);
-  expect(requests.feiePrintTicket).toHaveBeenCalledOnce();
+  expect(backend.sent(CLOUD_RECEIPT)).toHaveLength(1);
 });
 
 test("a first receipt leaves out what there is nothing to say of, and asks no cloud printer", async () => {
@@ -117,7 +114,7 @@ test("a first receipt leaves out what there is nothing to say of, and asks no cl
     RULE,
     "| 谢谢惠顾",
   ]);
-  expect(requests.feiePrintTicket).not.toHaveBeenCalled();
+  expect(backend.sent(CLOUD_RECEIPT)).toEqual([]);
 });
 
 test("a refund prints its amount without the sign, which the cloud ticket keeps; that goes out without a printer, too", async () => {
@@ -143,9 +140,9 @@ test("a refund prints its amount without the sign, which the cloud ticket keeps;
   printer.tell(0);
   printRefundReceipt(-8, "WXPAY", "R1", "A1");
   expect(await papers()).toEqual([]);
-  expect(requests.feiePrintTicket).toHaveBeenCalledTimes(2);
-  expect(requests.feiePrintTicket).toHaveBeenLastCalledWith(
-    expect.objectContaining({ refundNo: "R1", orderNo: "A1", refundAmount: -8 }),
+  expect(backend.sent(CLOUD_RECEIPT)).toHaveLength(2);
+  expect(backend.sent(CLOUD_RECEIPT)[1]).toEqual(
+    expect.objectContaining({ refundNo: "R1", orderNo: "A1", refundAmount: "-8" }),
   );
 });
 
@@ -202,7 +199,7 @@ test("a mall order prints the store's copy, then the customer's", async () => {
     "| 谢谢惠顾",
   ]);
   expect(customer).toEqual(["# (顾客联)", ...business!.slice(1)]);
-  expect(requests.networkPrint).not.toHaveBeenCalled();
+  expect(backend.sent(CLOUD_TICKET)).toEqual([]);
 });
 
 test("every kind of delivery and ticket has its own lines, and an absent amount costs no more than its own", async () => {
@@ -234,7 +231,7 @@ test("every kind of delivery and ticket has its own lines, and an absent amount 
     expect(lines).toEqual(expect.arrayContaining(has));
     expect(lines.join("\n")).not.toMatch(lacks);
   }
-  expect(requests.networkPrint).toHaveBeenCalledTimes(cases.length);
+  expect(backend.sent(CLOUD_TICKET)).toHaveLength(cases.length);
 });
 
 test("the print settings choose the copies; with none of them nothing is printed anywhere", async () => {
@@ -246,5 +243,5 @@ test("the print settings choose the copies; with none of them nothing is printed
   await settings.putBool("enable_takeout_print_customer", false);
   await ShopOrderPrintHelper.orderPrint(order());
   expect(await papers()).toEqual([]);
-  expect(requests.networkPrint).toHaveBeenCalledOnce();
+  expect(backend.sent(CLOUD_TICKET)).toHaveLength(1);
 });

@@ -1,9 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { endSession, Global } from "#/global";
-import { CateringLoginResp, Data } from "#/model/catering_login_resp";
-import { LoginResp } from "#/model/login_resp";
 import type { Channel } from "#/platform/notifications";
 import type { Push } from "#/platform/push";
+import { signInAs } from "#/testing/sign_in";
 
 const device = vi.hoisted(() => ({ receive: (_: Push) => {}, did: [] as string[], isIOS: false }));
 vi.mock("#/platform/device", () => ({
@@ -38,10 +37,8 @@ vi.mock("#/router/application", () => ({ push: open }));
 const PushService = await import("./push_service");
 PushService.initPush();
 
-function signIn(version: string) {
-  Global.loginResp = new LoginResp({ merchantCode: "M_01_02" });
-  Global.cateringLoginResp = new CateringLoginResp({ data: new Data({ version, merchantCode: "M_01_02" }) });
-}
+const signIn = (version: string) =>
+  signInAs({ retail: { merchantCode: "M_01_02" }, catering: { version, merchant_code: "M_01_02" } });
 beforeEach(() => {
   device.did.length = 0;
   device.isIOS = false;

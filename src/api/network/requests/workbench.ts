@@ -2,10 +2,12 @@ import * as Api from "#/api/api";
 import type { Params } from "#/api/network/encrypt_util";
 import * as NetworkHelper from "#/api/network/network_helper";
 import { BaseResp } from "#/model/base_resp";
+import { GatingDeviceListResp } from "#/model/entrust/gating_device";
 import { LoginResp } from "#/model/login_resp";
 import { NvrDeviceResp } from "#/model/workbench/nvr_device_resp";
 import { ShiftsListResp } from "#/model/workbench/shifts_list_resp";
 import { SimpleStoreList } from "#/model/workbench/simple_store_list_resp";
+import { StoreAuthResp } from "#/model/workbench/store_auth_resp";
 
 /** The merchant platform's sign-in, whose token opens its web pages. */
 export const zqLogin = (userName: string, passWord: string) =>
@@ -22,7 +24,7 @@ export const getZqIotDeviceList = (params: Params) =>
 
 /** A store's door-access and other devices. */
 export const getIotDeviceList = (params: Params) =>
-  NetworkHelper.post(BaseResp, "zq/device/iotDeviceList", params, {
+  NetworkHelper.post(GatingDeviceListResp, "zq/device/iotDeviceList", params, {
     baseUrl: Api.ZQ_BASE_URL,
     requestLoading: true,
     useJsonRequest: true,
@@ -36,7 +38,8 @@ export const requestStoreListSimple = (body: object) =>
   NetworkHelper.postJson(SimpleStoreList, "/store/list/simple", body);
 
 /** Where a store authorises a sales channel. */
-export const requestStoreAuthUrl = (body: object) => NetworkHelper.postJson(BaseResp, "/market/channel/auth", body);
+export const requestStoreAuthUrl = (body: object) =>
+  NetworkHelper.postJson(StoreAuthResp, "/market/channel/auth", body);
 
 /** Binds a store to its shop in a sales channel. */
 export const requestStoreBind = (body: object) => NetworkHelper.postJson(BaseResp, "/market/channel/shop/bind", body);
