@@ -1,6 +1,8 @@
+import { markRaw, toRaw } from "vue";
 import { Observed, Turns } from "#/utils/observed";
+import { RequestFailed } from "#/utils/request_failed";
 
-/** One page of rows, and whether another follows. */
+/** One page of rows, and whether another follows. A list that comes whole is one page with `more: false`. */
 export interface RowPage<T> {
   rows: T[];
   more: boolean;
@@ -8,24 +10,40 @@ export interface RowPage<T> {
   total?: number;
 }
 
-/** Where a list stands: "failed" asks again at the next try, "end" has shown every row. */
+/** Where a list stands: "failed" repeats the request at the next `loadMore`, "end" has every row. */
 export type ListStatus = "idle" | "loading" | "failed" | "end";
 
-/** A list that arrives in pages, counted from 1. Only the newest request may fill it; a page that fails is asked for again. */
+/** A page that has arrived. It is stale from a `reload` until it has arrived again. */
+interface HeldPage<T> {
+  rows: readonly T[];
+  stale: boolean;
+}
+
+/** The pages to ask for, counted from 1. With `anew` they replace all others. */
+interface Request {
+  pages: number[];
+  anew?: boolean;
+}
+
+/** A list that arrives in pages. Only the latest request may fill it; a page that fails is asked for again. */
 export class PagedList<T> extends Observed {
-  rows: T[] = [];
   total = 0;
   status: ListStatus = "idle";
   /** How often it began anew. */
   refreshes = 0;
-  private page = 0;
-  /** The pages that were asked for last. */
-  private asked: [from: number, to: number] = [1, 1];
+  private joined: T[] = [];
+  private pages: HeldPage<T>[] = [];
+  private more = true;
+  /** A row was deleted, so the first row of the next page has moved up to the last page that is held. */
+  private shifted = false;
+  /** The request that is running or has failed. */
+  private pending: Request | null = null;
+  private onScreen = { first: 0, last: Number.POSITIVE_INFINITY };
   private readonly turns = new Turns();
 
   /**
-   * `ask` gives a page, or null when the backend refused it and the user was told. `keyOf` tells rows apart: one that newer rows
-   * have pushed on to a later page does not show twice.
+   * `ask` gives a page, or null when the backend refused it and the user was told; a `RequestFailed` counts the same. `keyOf` tells
+   * rows apart, so that one which has moved to another page does not show twice: give it to every list with more than one page.
    */
   constructor(
     private readonly ask: (page: number) => Promise<RowPage<T> | null>,
@@ -34,45 +52,132 @@ export class PagedList<T> extends Observed {
     super();
   }
 
-  refresh() {
-    this.refreshes++;
-    return this.load(1, 1);
+  get rows() {
+    return this.joined;
   }
 
-  /** Asks anew for all that is shown, after one of its rows was changed: the user stays where they are. */
+  /** The same question from the first page, as after a pull: the old rows stay until the new ones are there. */
+  refresh() {
+    this.refreshes++;
+    return this.load({ pages: [1], anew: true });
+  }
+
+  /** Another question (a filter, a day, a store): the old rows go at once, so that they never stand under it. */
+  restart() {
+    this.hold([]);
+    this.total = 0;
+    return this.refresh();
+  }
+
+  /** After rows may have changed. The user stays where they are: the pages on screen are asked for now, others when they are reached. */
   reload() {
-    return this.load(1, Math.max(this.page, 1));
+    if (this.pages.length === 0 || this.pending?.anew) return this.load({ pages: [1], anew: true });
+    for (const page of this.pages) page.stale = true;
+    const pages = this.stalePagesOnScreen();
+    return this.load({ pages: pages.length ? pages : [this.pages.length] });
   }
 
   async loadMore() {
-    if (this.status === "failed") await this.load(...this.asked);
-    else if (this.status === "idle") await this.load(this.page + 1, this.page + 1);
+    const last = this.pages.length;
+    if (this.status === "failed" && this.pending) await this.load(this.pending);
+    else if (this.status === "idle") await this.load({ pages: this.shifted && last ? [last, last + 1] : [last + 1] });
   }
 
-  private async load(from: number, to: number) {
+  /** Reorders or replaces the rows without a request. */
+  setRows(given: readonly T[]) {
+    const rows = given.map((row) => toRaw(row));
+    const kept = new Set(rows.map(this.keyOf));
+    const pages = this.pages.length ? this.pages : [{ rows, stale: false }];
+    this.total += rows.length - this.joined.length;
+    let end = 0;
+    this.hold(
+      pages.map((page, i) => {
+        const start = end;
+        end =
+          i === pages.length - 1 ? rows.length : start + page.rows.filter((row) => kept.has(this.keyOf(row))).length;
+        return { ...page, rows: rows.slice(start, end) };
+      }),
+    );
+  }
+
+  /** Takes out a row that the backend has deleted, without a request. */
+  remove(row: T) {
+    const key = this.keyOf(toRaw(row));
+    this.setRows(toRaw(this.joined).filter((other) => this.keyOf(other) !== key));
+    this.shifted = true;
+  }
+
+  /** The view reports the indexes of the rows on screen. */
+  async show(first: number, last: number) {
+    this.onScreen = { first, last };
+    if (this.status === "loading" || this.pending?.anew) return;
+    const pages = this.stalePagesOnScreen();
+    // Pages that have just failed are not asked for again at every row that scrolls by.
+    if (pages.some((page) => !this.pending?.pages.includes(page))) await this.load({ pages });
+  }
+
+  private stalePagesOnScreen() {
+    const { first, last } = this.onScreen;
+    let end = 0;
+    return this.pages.flatMap(({ rows, stale }, i) => {
+      const start = end;
+      end += rows.length;
+      // A page that only borders on the screen counts too: rows may have moved across the border.
+      return stale && start <= last + 1 && end >= first ? [i + 1] : [];
+    });
+  }
+
+  private async load(request: Request): Promise<void> {
     const isLatest = this.turns.next();
-    this.asked = [from, to];
+    this.pending = request;
     this.status = "loading";
-    let answers: (RowPage<T> | null)[] = [];
+    let answers: (RowPage<T> | null)[] = [null];
     try {
-      answers = await Promise.all(Array.from({ length: to - from + 1 }, (_, i) => this.ask(from + i)));
+      answers = await Promise.all(request.pages.map((page) => this.ask(page)));
+    } catch (error) {
+      if (!(error instanceof RequestFailed)) throw error;
     } finally {
-      if (isLatest()) this.take(from, to, answers);
+      if (isLatest()) this.take(request, answers);
     }
+    // The user may have scrolled on to a stale page meanwhile.
+    if (isLatest() && !this.pending) await this.show(this.onScreen.first, this.onScreen.last);
   }
 
-  private take(from: number, to: number, answers: (RowPage<T> | null)[]) {
-    const last = answers[answers.length - 1];
-    if (!last || answers.includes(null)) {
+  private take(request: Request, answers: (RowPage<T> | null)[]) {
+    if (!answers.every((answer) => answer !== null)) {
       this.status = "failed";
       return;
     }
-    const shown = new Set(from === 1 ? [] : this.rows.map(this.keyOf));
-    const isNew = (row: T) => !shown.has(this.keyOf(row)) && shown.add(this.keyOf(row));
-    const fresh = answers.flatMap((answer) => answer?.rows ?? []).filter(isNew);
-    this.rows = from === 1 ? fresh : [...this.rows, ...fresh];
-    this.total = last.total ?? this.rows.length;
-    this.page = to;
-    this.status = last.more ? "idle" : "end";
+    const pages = request.anew ? [] : [...this.pages];
+    let total: number | undefined;
+    if (request.anew || request.pages.includes(pages.length)) this.shifted = false;
+    for (const [i, answer] of answers.entries()) {
+      const page = request.pages[i]!;
+      pages[page - 1] = { rows: answer.rows.map((row) => toRaw(row)), stale: false };
+      total = answer.total;
+      if (!answer.more) pages.length = page;
+      if (page === pages.length) this.more = answer.more;
+      if (!answer.more) break;
+    }
+    this.hold(this.withoutRepeats(pages));
+    this.total = total ?? this.joined.length;
+    this.pending = null;
+    this.status = this.more ? "idle" : "end";
+  }
+
+  /** A row that stands on two pages stays on the first of them that is not stale. */
+  private withoutRepeats(pages: HeldPage<T>[]) {
+    const { keyOf } = this;
+    const seen = new Set<unknown>();
+    const isNew = (row: T) => !seen.has(keyOf(row)) && seen.add(keyOf(row));
+    const thinned = (stale: boolean) => (page: HeldPage<T>) =>
+      page.stale === stale ? { stale, rows: page.rows.filter(isNew) } : page;
+    return pages.map(thinned(false)).map(thinned(true));
+  }
+
+  private hold(pages: HeldPage<T>[]) {
+    // Not observed: these are walked whenever a page arrives, and only `rows` is drawn.
+    this.pages = markRaw(pages);
+    this.joined = pages.flatMap((page) => page.rows);
   }
 }

@@ -1,4 +1,5 @@
-import { defineComponent, provide, TransitionGroup } from "vue";
+import { defineComponent, provide, ref, TransitionGroup } from "vue";
+import { useFocusGuard, useHidden } from "./cover";
 import { masked } from "./loading_mask";
 import css from "./overlay_host.module.css";
 import { Spinner } from "./spinner";
@@ -22,14 +23,22 @@ const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: b
   };
   const anchor = props.entry.opening.below;
   const top = anchor && `${Math.floor((anchor.closest("header") ?? anchor).getBoundingClientRect().bottom)}px`;
+  const layer = ref<HTMLElement>();
+  const guardFocus = useFocusGuard(layer, () => props.below);
+  const hidden = useHidden(
+    () => props.covered,
+    () => (still.matches ? 0 : MOVING),
+  );
   return () => {
-    const { entry, covered, below } = props;
+    const { entry, below } = props;
     const { look, draw, name } = entry.opening;
     return (
       <div
-        class={[css.entry, css[look], covered && css.covered]}
+        ref={layer}
+        class={[css.entry, css[look], below && css.below, hidden.value && css.covered]}
         style={{ "--top": top }}
-        inert={below}
+        aria-hidden={below || undefined}
+        onFocusin={guardFocus}
         data-entry={entry.id}
         data-path={entry.opening.path}
       >

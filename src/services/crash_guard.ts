@@ -15,7 +15,10 @@ function report(error: unknown) {
 
 export function startCrashGuard(app: App) {
   app.config.errorHandler = report;
-  window.addEventListener("error", ({ error }) => report(error));
+  window.addEventListener("error", ({ error, message }) => {
+    // The browser's notice that a size is delivered a frame later, as when a long list measures its rows, is no error.
+    if (!message.startsWith("ResizeObserver loop")) report(error);
+  });
   window.addEventListener("unhandledrejection", (event) => {
     event.preventDefault();
     report(event.reason);

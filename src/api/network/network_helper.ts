@@ -7,14 +7,12 @@ import { type HttpReply, type HttpRequest, NoReply, send } from "#/platform/http
 import { readJson, writeJson } from "#/utils/json";
 import * as LogUtil from "#/utils/log_util";
 import { withoutSecrets } from "#/utils/secrets";
+import { RequestFailed } from "#/utils/request_failed";
 import { cateringHeaders, gatewaySign, type Params, plain, wrapParams } from "./encrypt_util";
 import { formBody } from "./form_body";
 import { logFailure, logReply, logRequest } from "./logger_interceptor";
 
-/** A request that brought no usable reply. The user has been told; the page only has to leave things as they were. */
-export class RequestFailed extends Error {
-  override name = "RequestFailed";
-}
+export { RequestFailed };
 
 /** A record class, which reads the reply. */
 type Reader = (new () => object) & { fromJson(json: unknown): unknown };

@@ -1,9 +1,11 @@
 import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild, watch } from "vue";
 import type { ListStatus, PagedList } from "#/common/paged_list";
 import { Spinner } from "#/overlay/spinner";
+import type { Context } from "./context";
 import css from "./list_view.module.css";
 import { Nothing } from "./nothing";
 import { RefreshView } from "./refresh_view";
+import { type RowGroups, VirtualRows } from "./virtual_rows";
 
 const FOOTER: Record<Exclude<ListStatus, "loading">, string> = {
   idle: "上拉加载",
@@ -11,37 +13,48 @@ const FOOTER: Record<Exclude<ListStatus, "loading">, string> = {
   end: "没有更多数据了!",
 };
 
-/** So many rows are drawn at a time: a page may bring a thousand, which would take a weak terminal seconds. */
+/** Rows that are drawn together come so many at a time: a page may bring a thousand, which would take a weak terminal seconds. */
 const STEP = 50;
 
 /**
- * A paged list: pulled down it starts anew, and it loads on until the screen is full and whenever its end comes near. Each row is a
- * component of its own, keyed by what tells rows apart; with `columns`, that many stand side by side.
+ * A paged list: pulled down it starts anew, and it loads on until the screen is full and whenever its end comes near. Only the rows
+ * near the screen are drawn (see `VirtualRows`); each is a component of its own, with a `key`. The slot "header" scrolls with them.
  */
 export const ListView = defineComponent(
-  <T,>(props: {
-    list: PagedList<T>;
-    row: (item: T, index: number) => VNodeChild;
-    /** Draws the rows together, where they need something around them. */
-    rows?: (items: T[]) => VNodeChild;
-    /** What a list without rows says. */
-    empty: string | (() => VNodeChild);
-    columns?: number;
-  }) => {
+  <T,>(
+    props: {
+      list: PagedList<T>;
+      row: (item: T, index: number) => VNodeChild;
+      /** What a list without rows says. */
+      empty: string | (() => VNodeChild);
+      /** So many rows stand side by side. */
+      columns?: number;
+      groups?: RowGroups<T>;
+      /** Draws the rows together and keeps all that were scrolled past. Only for rows that are dragged, or a few in one card. */
+      rows?: (items: T[]) => VNodeChild;
+    },
+    { slots }: Context<"header">,
+  ) => {
     const scroller = ref<HTMLElement>();
     const footer = ref<HTMLElement>();
     const { list } = props;
     const drawn = ref(STEP);
-    const isDrawn = () => drawn.value >= list.rows.length;
+    const isDrawn = () => !props.rows || drawn.value >= list.rows.length;
     const goOn = () => {
       if (isDrawn()) return list.loadMore();
       drawn.value += STEP;
     };
     let end: IntersectionObserver | undefined;
-    // Whenever the list could go on, its end is looked at anew: still within reach of the screen, and it goes on.
+    let frame = 0;
+    // Whenever the list could go on, its end is observed anew: if it is still within reach of the screen, the list goes on.
     const watchEnd = () => {
       end?.disconnect();
-      if ((list.status === "idle" || !isDrawn()) && footer.value) end?.observe(footer.value);
+      cancelAnimationFrame(frame);
+      if (list.status !== "idle" && isDrawn()) return;
+      // New rows have their heights a frame later.
+      frame = requestAnimationFrame(() => {
+        frame = requestAnimationFrame(() => footer.value && end?.observe(footer.value));
+      });
     };
     onMounted(() => {
       end = new IntersectionObserver(
@@ -62,7 +75,10 @@ export const ListView = defineComponent(
         scroller.value?.scrollTo(0, 0);
       },
     );
-    onUnmounted(() => end?.disconnect());
+    onUnmounted(() => {
+      cancelAnimationFrame(frame);
+      end?.disconnect();
+    });
 
     const foot = () => (
       <button ref={footer} type="button" class={css.footer} onClick={goOn}>
@@ -73,21 +89,16 @@ export const ListView = defineComponent(
       const { empty } = props;
       return typeof empty === "string" ? <Nothing text={empty} /> : empty();
     };
+    const show = (first: number, last: number) => list.show(first, last);
     const rows = () => {
-      const { row, columns } = props;
-      const items = list.rows.slice(0, drawn.value);
-      if (props.rows) return props.rows(items);
-      const views = items.map(row);
-      if (!columns) return views;
-      return (
-        <div class={css.grid} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
-          {views}
-        </div>
-      );
+      const { row, columns, groups } = props;
+      if (props.rows) return props.rows(list.rows.slice(0, drawn.value));
+      return <VirtualRows items={list.rows} row={row} columns={columns} groups={groups} onShow={show} />;
     };
     return () => (
       <div ref={scroller} class={css.scroller}>
         <RefreshView onRefresh={() => list.refresh()}>
+          {slots.header?.()}
           {rows()}
           {list.status === "end" && list.rows.length === 0 ? nothing() : foot()}
         </RefreshView>

@@ -90,8 +90,7 @@ export class GoodsStatisticsSalesState extends Observed {
 
   /** What is on screen answers another question, and would be wrong under the new heading. */
   private askAnew() {
-    this.rows.rows = [];
-    return this.rows.refresh();
+    return this.rows.restart();
   }
 
   private get asked() {

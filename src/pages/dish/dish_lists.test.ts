@@ -35,7 +35,7 @@ beforeEach(() => {
 test("a new order counts for the whole category, and sorting goes on until it is saved", async () => {
   const state = new DishManagerPageState(new MerchantList({ merchantCode: "S1" }));
   state.dishes.choose(new CategoryModel({ id: 3 }));
-  state.dishes.list!.rows = [1, 2, 3, 4].map((goodsId) => new GoodsModel({ goodsId }));
+  state.dishes.list!.setRows([1, 2, 3, 4].map((goodsId) => new GoodsModel({ goodsId })));
   await state.toggleSorting();
   state.sort(["3", "1", "2"]); // the fourth was not drawn yet
   backend.code = 500;

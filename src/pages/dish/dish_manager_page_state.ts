@@ -31,7 +31,7 @@ export class DishManagerPageState extends Observed {
     if (!list) return;
     const known = new Map(list.rows.map((dish) => [String(dish.goodsId), dish]));
     const sorted = goodsIds.flatMap((goodsId) => known.get(goodsId) ?? []);
-    list.rows = [...new Set([...sorted, ...list.rows])];
+    list.setRows([...new Set([...sorted, ...list.rows])]);
   }
 
   /** What the button beside the category's name does: it starts the sorting, then saves the order. */

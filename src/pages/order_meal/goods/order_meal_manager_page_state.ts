@@ -17,6 +17,7 @@ export class OrderMealManagerPageState {
   readonly dishes = new CategoryListState<CategoryModel, GoodsModel>(
     () => CategoryManager.dishRefresh(new MerchantList({ merchantCode: this.cart.orderMenuBean.merchantCode })),
     (category, page) => this.ask(category, page),
+    ({ goodsId }) => goodsId,
   );
   readonly ordering = new DishOrdering(sheetInMenu, () => this.dishes.list?.rows ?? []);
 
