@@ -53,7 +53,7 @@ test.each([
   ["added above", (rows: number[]) => [-2, -1, ...rows]],
 ])("with rows %s, a reload asks for the pages on screen and the others when reached", async (_, change) => {
   const { list, backend } = await scrolled(100);
-  await list.show(53, 57);
+  await list.show(53, 55);
   backend.rows = change(backend.rows);
   await list.reload();
   expect(backend.asked).toEqual([6]);

@@ -19,10 +19,13 @@ interface HeldPage<T> {
   stale: boolean;
 }
 
-/** The pages to ask for, counted from 1. With `anew` they replace all others. */
 interface Request {
+  /** Counted from 1. */
   pages: number[];
+  /** They replace all other pages. */
   anew?: boolean;
+  /** Their rows are added to those that the pages hold already. */
+  adds?: boolean;
 }
 
 /** A list that arrives in pages. Only the latest request may fill it; a page that fails is asked for again. */
@@ -80,7 +83,9 @@ export class PagedList<T> extends Observed {
   async loadMore() {
     const last = this.pages.length;
     if (this.status === "failed" && this.pending) await this.load(this.pending);
-    else if (this.status === "idle") await this.load({ pages: this.shifted && last ? [last, last + 1] : [last + 1] });
+    else if (this.status === "idle") {
+      await this.load(this.shifted && last ? { pages: [last, last + 1], adds: true } : { pages: [last + 1] });
+    }
   }
 
   /** Reorders or replaces the rows without a request. */
@@ -150,10 +155,12 @@ export class PagedList<T> extends Observed {
     }
     const pages = request.anew ? [] : [...this.pages];
     let total: number | undefined;
-    if (request.anew || request.pages.includes(pages.length)) this.shifted = false;
+    if (request.anew || request.adds) this.shifted = false;
     for (const [i, answer] of answers.entries()) {
       const page = request.pages[i]!;
-      pages[page - 1] = { rows: answer.rows.map((row) => toRaw(row)), stale: false };
+      const held = request.adds ? pages[page - 1] : undefined;
+      const rows = [...(held?.rows ?? []), ...answer.rows.map((row) => toRaw(row))];
+      pages[page - 1] = { rows, stale: held?.stale ?? false };
       total = answer.total;
       if (!answer.more) pages.length = page;
       if (page === pages.length) this.more = answer.more;
