@@ -1,4 +1,4 @@
-import { type Answers, ok, type Question, refused } from "../answer";
+import { type Answers, HANG_UP, ok, type Question, refused } from "../answer";
 import { type Dish, flat, type Menu, type Sku } from "../data/menu";
 import { keepPhoto } from "../data/photos";
 import { ofStore } from "../menu_answer";
@@ -64,7 +64,10 @@ function dishOf(menu: Menu, sent: Question["params"], before?: Dish): Dish {
 export default {
   "catering goods": ofStore((menu, { goods_id }) => {
     const dish = menu.find(idOf(goods_id));
-    return dish ? ok(dish) : refused(UNKNOWN);
+    if (!dish) return refused(UNKNOWN);
+    // Lists may hold nulls.
+    const goods_attr = dish.goods_attr.map((attr) => ({ ...attr, value_list: [null, ...attr.value_list] }));
+    return ok({ ...dish, goods_attr: [...goods_attr, null] });
   }),
 
   "catering goods/save": ofStore((menu, sent) => {
@@ -79,7 +82,8 @@ export default {
     const dish = dishOf(menu, sent, before);
     if (before) Object.assign(before, dish);
     else menu.dishes.push(dish);
-    return { code: 200, msg: "保存成功" };
+    // A new dish whose name ends in 断网 is saved, and the response is lost.
+    return !before && dish.goods_name.endsWith("断网") ? HANG_UP : { code: 200, msg: "保存成功" };
   }),
 
   "catering goods/del": ofStore((menu, { goods_ids }) => {

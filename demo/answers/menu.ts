@@ -44,6 +44,8 @@ function dishList({ account, params }: Question) {
   const groups = (wanted == null ? menu.categories : categories).map(group);
   return ok({
     ...frame,
+    // The page count may be absent: dish management gets none for a single category.
+    total_page: wanted != null && params.sell_out == null ? undefined : frame.total_page,
     list: groups.filter((one) => [one, ...one.children_category].some(({ goods_list }) => goods_list.length > 0)),
   });
 }

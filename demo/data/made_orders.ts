@@ -184,7 +184,7 @@ function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () 
     sku_id: sku.sku_id,
     goods_name: dish.goods_name,
     sku_name: sku.sku_name,
-    goods_img: dish.goods_show.goods_img_list[0] ?? "",
+    goods_img: dish.goods_show.goods_img_list.at(-1) ?? "",
     goods_cnt,
     goods_original_price: price,
     goods_price: price,

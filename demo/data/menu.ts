@@ -95,6 +95,8 @@ interface More {
   /** What a set meal or combo holds: how often each group can be taken, and its dishes. */
   meal?: Record<string, [count: number, dishes: Dish[]]>;
   noDiscount?: boolean;
+  /** The address of a second photo, in front of the one that lists show. */
+  olderPhoto?: string;
   /** Sizes that are sold out. */
   soldOut?: string[];
 }
@@ -152,7 +154,10 @@ function dish(goods_id: number, goods_name: string, picture: [Look, Palette], pr
         goods_price: one.goods_price.goods_price,
       })),
     })),
-    goods_show: { goods_img_list: [dishPicture(...picture, goods_id)], goods_unit: more.unit ?? "份" },
+    goods_show: {
+      goods_img_list: [...(more.olderPhoto ? [more.olderPhoto] : []), dishPicture(...picture, goods_id)],
+      goods_unit: more.unit ?? "份",
+    },
     goods_stock: { goods_stock: stock },
     goods_sell: { goods_table_status: 0, goods_take_status: 0, goods_fetch_status: 0 },
     goods_limit: { goods_discount_type: more.noDiscount ? 1 : 0, goods_need_status: 1 },
@@ -213,7 +218,7 @@ const RESTAURANT: Plan[] = [
       peanutSoup,
       rice,
       dish(18, "佛跳墙", ["bowl", "brown"], 168, { unit: "位", stock: 6, noDiscount: true }),
-      dish(19, "马蹄酥", ["plate", "white"], 3.3, { unit: "个" }),
+      dish(19, "马蹄酥", ["plate", "white"], 3.3, { unit: "个", olderPhoto: "/backend/photos/deleted.jpg" }),
     ],
   ],
   [

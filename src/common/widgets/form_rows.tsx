@@ -106,6 +106,7 @@ export const SwitchLayout = defineComponent(
     title?: string;
     icon?: PictureName;
     content?: string;
+    required?: boolean;
     value: boolean;
     onChange: (value: boolean) => void;
   }) =>
@@ -118,7 +119,12 @@ export const SwitchLayout = defineComponent(
               {props.icon && <Picture name={props.icon} size={16} class={css.arrow} />}
             </span>
           )}
-          {props.content && <span class={props.title ? css.explanation : css.label}>{props.content}</span>}
+          {props.content && (
+            <span class={props.title ? css.explanation : css.label}>
+              {props.content}
+              {props.required && <span class={css.required}>*</span>}
+            </span>
+          )}
         </span>
         <input
           type="checkbox"

@@ -1,6 +1,8 @@
 import { defineComponent } from "vue";
 import type { Context } from "#/common/widgets/context";
+import { Money } from "#/common/widgets/money";
 import { NetImage } from "#/common/widgets/net_image";
+import type { Amount } from "#/utils/money";
 import css from "./dish_item.module.css";
 
 interface Props {
@@ -8,7 +10,9 @@ interface Props {
   name: string | null;
   /** What `name` belongs to, where it says too little alone: "大碗". */
   dishName?: string | null;
-  price: string;
+  price: Amount;
+  /** The price with two decimals unless said. */
+  format?: "plain";
   unit?: string;
   /** Lies over the picture of what can't be ordered. */
   mark?: string;
@@ -16,7 +20,7 @@ interface Props {
 }
 /** A dish, or one of its SKUs, in a list. What can be done with it stands behind the price, or in "end" beside everything. */
 export const DishItem = defineComponent((props: Props, { slots }: Context<"default" | "end">) => () => {
-  const { image, name, dishName, price, unit, mark, onClick } = props;
+  const { image, name, dishName, price, format, unit, mark, onClick } = props;
   return (
     <div class={css.item} data-testid="dish">
       <span class={css.picture}>
@@ -28,7 +32,7 @@ export const DishItem = defineComponent((props: Props, { slots }: Context<"defau
         {dishName && <p class={css.dish}>{dishName}</p>}
         <div class={css.figures}>
           <span class={css.price}>
-            ￥{price}
+            <Money value={price} format={format} absent="" />
             {unit && <span class={css.unit}>/{unit}</span>}
           </span>
           {slots.default?.()}

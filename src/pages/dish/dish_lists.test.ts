@@ -1,62 +1,56 @@
-import { beforeEach, expect, test, vi } from "vitest";
-import { Global } from "#/global";
-import { BaseResp } from "#/model/base_resp";
-import { CateringLoginResp } from "#/model/catering_login_resp";
-import { CategoryModel, DishCategoryInfoResp } from "#/model/dish/dish_category_list_resp";
+import { beforeEach, expect, test } from "vitest";
+import { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import { GoodsModel, MealGoods } from "#/model/dish/dish_goods_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
-import { writeJson } from "#/utils/json";
+import { fakeBackend } from "#/testing/fake_backend";
+import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { DishCategoryEditPageState } from "./category/dish_category_edit_page_state";
+import { DishManagerPageState } from "./dish_manager_page_state";
+import { soldOutMark } from "./inventory/dishes_inventory_page_state";
+import { skuSearch } from "./inventory/sku_search";
+import { offered, PickedDishes } from "./package/picked_dishes";
 
-/** What the backend was asked, and what it says. */
-const backend = vi.hoisted(() => ({ asked: [] as string[], code: 200 }));
-vi.mock("#/api/network/requests/dish", () => {
-  const answer = async (body: object) => {
-    backend.asked.push(writeJson(body));
-    return BaseResp.fromJson({ code: backend.code, msg: "" });
-  };
-  return {
-    requestGoodsSort: answer,
-    requestGoodsCategorySave: answer,
-    requestGoodsCategory: async () =>
-      DishCategoryInfoResp.fromJson({ code: backend.code, data: { id: 21, name: "奶茶", parent_id: 2 } }),
-  };
-});
-const { DishManagerPageState } = await import("./dish_manager_page_state");
-const { DishCategoryEditPageState } = await import("./category/dish_category_edit_page_state");
-const { soldOutMark } = await import("./inventory/dishes_inventory_page_state");
-const { offered, PickedDishes } = await import("./package/picked_dishes");
-
-beforeEach(() => {
-  const data = { role: 0, merchant_code: "BRAND", client_id: "BRAND", employee_id: 7 };
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data });
-  backend.code = 200;
-});
+beforeEach(() => signInAs(HEAD_OFFICE));
 
 test("a new order counts for the whole category, and sorting goes on until it is saved", async () => {
+  const backend = fakeBackend({ "goods/sort": { code: 500 } });
   const state = new DishManagerPageState(new MerchantList({ merchantCode: "S1" }));
   state.dishes.choose(new CategoryModel({ id: 3 }));
   state.dishes.list!.setRows([1, 2, 3, 4].map((goodsId) => new GoodsModel({ goodsId })));
   await state.toggleSorting();
   state.sort(["3", "1", "2"]); // the fourth was not drawn yet
-  backend.code = 500;
   await state.toggleSorting();
   expect(state.sorting).toBe(true);
-  backend.code = 200;
+  backend.replies["goods/sort"] = { code: 200 };
   await state.toggleSorting();
   expect(state.sorting).toBe(false);
-  expect(backend.asked.pop()).toBe('{"category_id":3,"employee_id":7,"goods_ids":[3,1,2,4],"merchant_code":"S1"}');
+  expect(backend.sent("goods/sort").pop()).toEqual({
+    category_id: 3,
+    employee_id: 7,
+    goods_ids: [3, 1, 2, 4],
+    merchant_code: "S1",
+  });
 });
 
 test("a category that gets a new name keeps its place, and is not saved before it is there", async () => {
+  const backend = fakeBackend({ "goods/category": { code: 500 }, "goods/category/save": { code: 200 } });
   const state = new DishCategoryEditPageState(null, 21);
-  backend.code = 500;
-  await state.load();
-  expect(state.ready).toBe(false);
-  backend.code = 200;
-  await state.load();
-  state.name = "鲜奶茶";
-  expect([state.ready, await state.save()]).toEqual([true, true]);
-  expect(backend.asked.pop()).toBe('{"name":"鲜奶茶","merchant_code":"BRAND","id":"21","parent_id":2}');
+  await state.category.load();
+  expect(state.category.value).toBeNull();
+  backend.replies["goods/category"] = { code: 200, data: { id: 21, name: "奶茶", parent_id: 2 } };
+  await state.category.load();
+  state.name = `鲜${state.name}`;
+  expect(await state.save()).toBe(true);
+  expect(backend.sent("goods/category/save")).toEqual([{ name: "鲜奶茶", merchant_code: "H", id: "21", parent_id: 2 }]);
+});
+
+test("the SKU search of a head office without a store sends an empty merchant_code, also when it saves", async () => {
+  const list = [{ goods_list: [{ goods_id: 1, goods_sku: [{ sku_id: 11 }] }] }];
+  const backend = fakeBackend({ "goods/store/list": { code: 200, data: { list } }, "goods/sku/save": { code: 200 } });
+  const { state, change } = skuSearch(null);
+  await state.list.refresh();
+  await change(state.list.rows[0]!, 2);
+  expect(backend.requests.map(({ params }) => params.merchant_code)).toEqual(["", "", ""]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { defineComponent } from "vue";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { DragList } from "#/common/widgets/drag_list";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -12,6 +12,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { guarded } from "#/utils/guarded";
+import { SpuType } from "./dish_codes";
 import { DishItem } from "./dish_item";
 import css from "./dish_manager_page.module.css";
 import { DishManagerPageState } from "./dish_manager_page_state";
@@ -26,7 +27,7 @@ const Row = defineComponent((props: { dish: GoodsModel; sorting: boolean; onOpen
       <DishItem
         image={dish.image}
         name={dish.goodsName}
-        price={dish.goodsPrice?.goodsPrice?.toFixed(2) ?? ""}
+        price={dish.goodsPrice?.goodsPrice}
         unit={unit ? unit : "份"}
         onClick={open}
         v-slots={{ end }}
@@ -44,9 +45,9 @@ export const DishManagerPage = page<StoreParams>("DishManagerPage", ({ data = nu
 
   const edit = async ({ goodsId, goodsSpuType }: GoodsModel) => {
     if (state.sorting) return;
-    if (goodsSpuType === 0 || goodsSpuType === 2) {
+    if (goodsSpuType === SpuType.standard || goodsSpuType === SpuType.weighed) {
       await Application.pushForResult(Routes.dishesEditPage, { goodsId, data });
-    } else if (goodsSpuType === 1) {
+    } else if (goodsSpuType === SpuType.setMeal) {
       await Application.pushForResult(Routes.dishesEditPackagePage, { goodsId, data });
     } else {
       toast("当前只支持编辑普通商品", { centered: true });
@@ -86,9 +87,9 @@ export const DishManagerPage = page<StoreParams>("DishManagerPage", ({ data = nu
     dishes.list.rows.length > 0 && (
       <div class={css.head}>
         <h2 class={css.category}>{dishes.category?.name}</h2>
-        <FlatButton class={css.sort} icon="ic_sort" onClick={toggleSorting}>
+        <Button plain small look="main" class={css.sort} icon="ic_sort" onClick={toggleSorting}>
           {state.sorting ? "保存" : "排序"}
-        </FlatButton>
+        </Button>
       </div>
     );
   const action = (label: string, icon: PictureName, onClick: () => unknown) => (

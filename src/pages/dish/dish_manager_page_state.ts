@@ -5,14 +5,14 @@ import { cateringInfo } from "#/global";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { merchantCodeFor } from "#/services/catering_store";
 import * as CategoryManager from "#/services/goods/category_manager";
 import * as DishManager from "#/services/goods/dish_manager";
+import { cateringStoreOrAll } from "#/services/store_scope";
 import { Observed } from "#/utils/observed";
 
 /** A store's dishes by category, and their order within one. */
 export class DishManagerPageState extends Observed {
-  /** Dishes are put in order: they don't open. */
+  /** While sorting, a tap on a dish does not open it. */
   sorting = false;
   readonly dishes = new CategoryListState<CategoryModel, GoodsModel>(
     () => CategoryManager.dishRefresh(this.store),
@@ -43,7 +43,7 @@ export class DishManagerPageState extends Observed {
         category_id: category.id,
         employee_id: cateringInfo().employeeId,
         goods_ids: list.rows.map(({ goodsId }) => goodsId),
-        merchant_code: merchantCodeFor(this.store),
+        merchant_code: cateringStoreOrAll(this.store),
       });
       this.sorting = !toastEitherWay(reply, ONLY_200);
     }

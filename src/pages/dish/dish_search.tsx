@@ -1,4 +1,5 @@
 import { defineComponent, type VNodeChild } from "vue";
+import { bind } from "#/common/form";
 import { PagedList } from "#/common/paged_list";
 import type { Context } from "#/common/widgets/context";
 import { ListView } from "#/common/widgets/list_view";
@@ -50,21 +51,17 @@ export const DishSearchView = defineComponent(
       (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
       return state.search();
     };
-    const type = (text: string) => {
-      state.name = text;
-    };
     return () => {
       const { row, placeholder, counted } = props;
-      const { started, list, name } = state;
+      const { started, list } = state;
       return (
         <div class={css.search}>
           <div class={css.bar}>
             <SearchField
               class={css.field}
               focused
-              value={name}
               placeholder={placeholder}
-              onInput={type}
+              {...bind(state, "name")}
               onSearch={search}
             />
             {slots.end?.()}

@@ -4,8 +4,8 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
 import { Path, type StoreParams } from "#/router/path";
 
-/** What a form of new dishes closes with: "true" asks for another one, "" is a plain save. */
-type Saved = "true" | "";
+/** What a form of new dishes closes with after a save: "again" asks for another empty form. */
+type Saved = true | "again";
 /** What an editor of one part of a dish is given; it closes with the part's new value. */
 interface PartParams<T> {
   data: T[] | null;
@@ -23,17 +23,17 @@ export const dish = {
   dishCategoryManagerPage: new Path<StoreParams & { source?: "manage" | "selected" }, CategoryModel>(
     "/dishCategoryManagerPage",
   ),
-  /** Without an id it makes a category. It closes with "" when there was a change. */
-  dishCategoryEditPage: new Path<StoreParams & { id?: Id }, "">("/dishCategoryEditPage"),
+  /** Without an id it makes a category. It closes with true when there was a change. */
+  dishCategoryEditPage: new Path<StoreParams & { id?: Id }, true>("/dishCategoryEditPage"),
   /** The kinds of new dishes. */
   dishTypePage: new Path<StoreParams>("/dishTypePage"),
   dishesAddPage: new Path<StoreParams, Saved>("/dishesAddPage"),
   dishesAddWeighPage: new Path<StoreParams, Saved>("/dishesAddWeighPage"),
   dishesAddPackagePage: new Path<StoreParams, Saved>("/dishesAddPackagePage"),
-  /** Both close with "" when the dish was changed or deleted. */
+  /** Both close with true when the dish was changed or deleted. */
   dishesEditPage: new Path<StoreParams & { goodsId: Id }, Saved>("/dishesEditPage"),
   dishesEditPackagePage: new Path<StoreParams & { goodsId: Id }, Saved>("/dishesEditPackagePage"),
-  dishBatchCreatePage: new Path<StoreParams, Saved>("/dishBatchCreatePage"),
+  dishBatchCreatePage: new Path<StoreParams, true>("/dishBatchCreatePage"),
   dishSkuPage: new Path<PartParams<GoodsSku> & { source: "normal" | "weigh" }, GoodsSku[]>("/dishSkuPage"),
   dishAttributePage: new Path<PartParams<GoodsAttr>, GoodsAttr[]>("/dishAttributePage"),
   dishAddComboPage: new Path<PartParams<GoodsMeal> & MealParams, GoodsMeal[]>("/dishAddComboPage"),

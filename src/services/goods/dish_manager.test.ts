@@ -1,15 +1,9 @@
-import { expect, test, vi } from "vitest";
-import { DishGoodsResp } from "#/model/dish/dish_goods_resp";
-import { writeJson } from "#/utils/json";
+import { beforeEach, expect, test } from "vitest";
+import { fakeBackend } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import * as DishManager from "./dish_manager";
 
-const answer = vi.hoisted(() => ({ json: {} as object, asked: [] as string[] }));
-vi.mock("#/api/network/requests/dish", () => ({
-  requestDishGoodsList: async (body: object) => {
-    answer.asked.push(writeJson(body));
-    return DishGoodsResp.fromJson(answer.json);
-  },
-}));
-const DishManager = await import("./dish_manager");
+beforeEach(() => signInAs());
 
 const dish = (goods_id: number, goods_discount_type?: number) => ({
   goods_id,
@@ -32,7 +26,7 @@ test("a discount leaves out the store's dishes that take none, and keeps to what
   expect(split(0)).toEqual([100, 0]);
 
   const list = [{ goods_list: [dish(2, 0), dish(4)], children_category: [{ goods_list: [dish(1, 1), dish(3, 1)] }] }];
-  answer.json = { code: 200, data: { list } };
+  const { replies } = fakeBackend({ "goods/list": { code: 200, data: { list } } });
   await DishManager.refreshUnDiscountGoods("S1");
   expect([0, 8, 10].map((rate) => split(rate))).toEqual([
     [40, 60],
@@ -42,7 +36,7 @@ test("a discount leaves out the store's dishes that take none, and keeps to what
   expect(split(0, 36)).toEqual([36, 0]);
   expect(DishManager.getUnDiscountGoods(order(100)).map(({ goodsId }) => goodsId)).toEqual([1, 3]);
 
-  answer.json = { code: 500, msg: "" };
+  replies["goods/list"] = { code: 500, msg: "" };
   await DishManager.refreshUnDiscountGoods("S1");
   expect(split(0)).toEqual([40, 60]);
   await DishManager.refreshUnDiscountGoods("S2");
@@ -50,9 +44,18 @@ test("a discount leaves out the store's dishes that take none, and keeps to what
 });
 
 test("what a query does not ask for is sent as null", async () => {
+  const backend = fakeBackend({ "goods/list": { code: 200 } });
   await DishManager.queryDishList("S1", 2);
-  expect(answer.asked.pop()).toBe(
+  expect(JSON.stringify(backend.sent("goods/list")[0])).toBe(
     '{"merchant_code":"S1","goods_category_id":null,"page":2,"limit":20,"goods_name":null,"goods_status":null,' +
       '"sell_out":null,"goods_weight_show":null,"goods_channel":null,"discount":null}',
   );
+});
+
+test("without total_page, a category goes on until an empty page", async () => {
+  fakeBackend({
+    "goods/list": ({ page }) => ({ code: 200, data: { list: page < 3 ? [{ goods_list: [dish(page)] }] : [] } }),
+  });
+  const pages = await Promise.all([1, 2, 3].map((page) => DishManager.queryDishPage("S1", page, { categoryId: 8 })));
+  expect(pages.map((page) => page?.more)).toEqual([true, true, false]);
 });

@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { cateringPage } from "#/common/base/page_readers";
 import { onSessionEnd } from "#/global";
 import { Discount } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
@@ -43,7 +44,7 @@ export async function queryDishPage(...asked: Parameters<typeof queryDishList>) 
   if (!okOrToast(reply, ONLY_200)) return null;
   const [, page, wanted] = asked;
   const dishes = wanted?.categoryId == null ? reply.data?.dishes : reply.data?.list?.[0]?.goodsList;
-  return { rows: dishes ?? [], more: page < (reply.data?.totalPage ?? 0) };
+  return cateringPage(page, { list: dishes ?? null, totalPage: reply.data?.totalPage });
 }
 
 /** The dishes that a store leaves out of whole-order discounts. */

@@ -1,8 +1,9 @@
+import { bind } from "#/common/form";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
-import { LinearLayout } from "#/common/widgets/form_rows";
-import { LoadFailed } from "#/common/widgets/load_failed";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { Id } from "#/model/record";
 import { page } from "#/router/page";
@@ -11,41 +12,35 @@ import { guarded } from "#/utils/guarded";
 import { DishCategoryEditPageState } from "./dish_category_edit_page_state";
 
 /** Makes a category of dishes, gives one another name, or deletes it. */
-export const DishCategoryEditPage = page<StoreParams & { id?: Id }, "">(
+export const DishCategoryEditPage = page<StoreParams & { id?: Id }, true>(
   "DishCategoryEditPage",
   ({ data = null, id }, self) => {
     const state = new DishCategoryEditPageState(data, id);
     const save = guarded(async () => {
-      if (await state.save()) self.close("");
+      if (await state.save()) self.close(true);
     });
     const remove = guarded(async () => {
       if (!(await confirm("确定删除此分类？", { title: "温馨提示" }))) return;
-      if (await state.remove()) self.close("");
+      if (await state.remove()) self.close(true);
     });
-    const type = (text: string) => {
-      state.name = text;
-    };
-    if (state.isEdited) void state.load();
+    if (state.isEdited) void state.category.load();
 
-    const form = () => {
-      if (state.ready) {
-        return (
-          <LinearLayout
-            label="名称"
-            tips="*"
-            value={state.name}
-            placeholder="例如：热菜，饮品"
-            alignEnd
-            onInput={type}
-          />
-        );
-      }
-      return !state.loading && <LoadFailed what="分类" onRetry={() => state.load()} />;
-    };
+    const rows = () => (
+      <LinearGroup style={{ marginTop: "12px" }}>
+        <LinearLayout label="名称" required placeholder="例如：热菜，饮品" {...bind(state, "name")} />
+      </LinearGroup>
+    );
+    const form = () => <LoadedView loaded={state.category} what="分类" draw={rows} />;
     const bottom = () => (
       <BottomBar>
-        {state.isEdited && <ButtonTips outlined title="删除" disabled={!state.ready} onClick={remove} />}
-        <ButtonTips title="保存" disabled={!state.ready} onClick={save} />
+        {state.isEdited && (
+          <Button look="danger" disabled={!state.category.value} onClick={remove}>
+            删除
+          </Button>
+        )}
+        <Button disabled={!state.category.value} onClick={save}>
+          保存
+        </Button>
       </BottomBar>
     );
     return () => <PageFrame title={state.isEdited ? "编辑分类" : "新建分类"} v-slots={{ default: form, bottom }} />;

@@ -1,49 +1,44 @@
 import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
+import { Loaded } from "#/common/loaded";
+import { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
+import { cateringStoreOrOwn } from "#/services/store_scope";
 import { Observed } from "#/utils/observed";
-import { categoryStore } from "./category_store";
 
-/** A new category, which stands at the top, or a category that gets another name where it is. */
+/** Creates a first-level category, or renames an existing one of either level. */
 export class DishCategoryEditPageState extends Observed {
   name = "";
-  loading = false;
-  /** What is to be changed is there. */
-  ready: boolean;
-  private parentId: Id = null;
+  /** The stored category, or a blank one. Saving stays off until it has loaded. */
+  readonly category = new Loaded(() => this.fetch());
 
   constructor(
     private readonly store: MerchantList | null,
     private readonly id?: Id,
   ) {
     super();
-    this.ready = !this.isEdited;
+    if (!this.isEdited) this.category.set(new CategoryModel());
   }
 
   get isEdited() {
     return this.id != null;
   }
 
-  async load() {
-    this.loading = true;
-    try {
-      const reply = await Requests.requestGoodsCategory({ id: String(this.id), ...this.merchant });
-      if (!okOrToast(reply, ONLY_200) || !reply.data) return;
-      this.name = reply.data.name ?? "";
-      this.parentId = reply.data.parentId;
-      this.ready = true;
-    } finally {
-      this.loading = false;
-    }
+  private async fetch() {
+    const reply = await Requests.requestGoodsCategory({ id: String(this.id), ...this.merchant });
+    if (!okOrToast(reply, ONLY_200)) return null;
+    this.name = reply.data?.name ?? "";
+    return reply.data;
   }
 
   async save() {
+    const parentId = this.category.value?.parentId;
     const body = {
       name: this.name,
       ...this.merchant,
       ...(this.isEdited && { id: String(this.id) }),
-      ...(this.parentId && { parent_id: this.parentId }), // without it, a second-level category moves to the top
+      ...(parentId && { parent_id: parentId }), // without it, a second-level category moves to the top
     };
     return toastEitherWay(await Requests.requestGoodsCategorySave(body), ONLY_200);
   }
@@ -54,6 +49,6 @@ export class DishCategoryEditPageState extends Observed {
   }
 
   private get merchant() {
-    return { merchant_code: categoryStore(this.store) };
+    return { merchant_code: cateringStoreOrOwn(this.store) };
   }
 }

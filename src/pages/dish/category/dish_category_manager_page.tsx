@@ -3,7 +3,7 @@ import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { ListView } from "#/common/widgets/list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -13,12 +13,12 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { categoryStore } from "./category_store";
+import { cateringStoreOrOwn } from "#/services/store_scope";
 import css from "./dish_category_manager_page.module.css";
 
 interface CardProps {
   category: CategoryModel;
-  /** Both are there for what the page is about: choosing or changing. */
+  /** The picker gives `onChoose`, the manager `onEdit`. */
   onChoose?: (category: CategoryModel) => void;
   onEdit?: (id: Id) => void;
 }
@@ -93,14 +93,14 @@ export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeo
   "DishCategoryManagerPage",
   ({ data = null, source }, self) => {
     const categories = new PagedList<CategoryModel>(async () => {
-      const reply = await Requests.requestDishCategoryList({ merchant_code: categoryStore(data) });
+      const reply = await Requests.requestDishCategoryList({ merchant_code: cateringStoreOrOwn(data) });
       return okOrToast(reply, ONLY_200) ? { rows: reply.data ?? [], more: false } : null;
     });
     const isPicker = source === "selected";
     const choose = isPicker ? (category: CategoryModel) => self.close(category) : undefined;
     const change = async (id?: Id) => {
       const changed = await Application.pushForResult(Routes.dishCategoryEditPage, { id, data });
-      if (changed !== undefined) await categories.reload();
+      if (changed) await categories.reload();
     };
     const row = (category: CategoryModel) => (
       <Card key={String(category.id)} category={category} onChoose={choose} onEdit={isPicker ? undefined : change} />
@@ -109,7 +109,7 @@ export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeo
     const bottom = () =>
       !isPicker && (
         <BottomBar>
-          <ButtonTips title="新增分类" onClick={() => change()} />
+          <Button onClick={() => change()}>新增分类</Button>
         </BottomBar>
       );
     return () => <PageFrame title={source ? TITLES[source] : ""} v-slots={{ default: list, bottom }} />;

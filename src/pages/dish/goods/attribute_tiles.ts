@@ -1,7 +1,7 @@
 import type { GoodsAttr } from "#/model/dish/dish_goods_resp";
 import { Observed } from "#/utils/observed";
 
-/** The options of an attribute as tiles, among them the one that adds an option. It is no option, wherever it is dragged. */
+/** The options of an attribute as tiles, plus the "add" tile, which can be dragged like the others but is never saved. */
 export class AttributeTiles extends Observed {
   /** null: the tile that adds one. */
   tiles: (string | null)[];

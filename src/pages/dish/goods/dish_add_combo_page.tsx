@@ -1,4 +1,5 @@
 import { defineComponent } from "vue";
+import { bind } from "#/common/form";
 import { LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
 import { NumberField } from "#/common/widgets/number_field";
 import { GoodsMeal } from "#/model/dish/dish_goods_resp";
@@ -7,7 +8,6 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import * as ListTool from "#/utils/list_tool";
-import * as StringTool from "#/utils/string_tool";
 import { listEditor } from "./list_editor";
 import { copiesOf, ListEditorState } from "./list_editor_state";
 
@@ -17,12 +17,11 @@ interface Params {
   merchant: MerchantList | null;
 }
 
-/** What keeps a group from being ordered. */
-function missingInMeal({ mealName, mealSelectCnt, goodsList }: GoodsMeal) {
-  if (!StringTool.isNotEmpty(mealName)) return "请输入组合名称";
-  if (!mealSelectCnt) return "请输入可选数量";
-  return ListTool.isEmpty(goodsList) ? "请选择商品" : null;
-}
+const checksOf = ({ mealName, mealSelectCnt, goodsList }: GoodsMeal) => [
+  !mealName && "请输入组合名称",
+  !mealSelectCnt && "请输入可选数量",
+  ListTool.isEmpty(goodsList) && "请选择商品",
+];
 
 /** A group of dishes from which guests choose. */
 const DishComboWidget = defineComponent((props: { meal: GoodsMeal; merchant: MerchantList | null }) => {
@@ -36,17 +35,8 @@ const DishComboWidget = defineComponent((props: { meal: GoodsMeal; merchant: Mer
     const count = ListTool.length(meal.goodsList);
     return (
       <>
-        <LinearLayout
-          label="组合名称"
-          tips="*"
-          alignEnd
-          value={meal.mealName ?? ""}
-          placeholder="请输入组合名称"
-          onInput={(name) => {
-            meal.mealName = name;
-          }}
-        />
-        <LinearLayout label="可选数量" tips="*" alignEnd>
+        <LinearLayout label="组合名称" required placeholder="请输入组合名称" {...bind(meal, "mealName")} />
+        <LinearLayout label="可选数量" required>
           <NumberField
             value={meal.mealSelectCnt === 0 ? null : meal.mealSelectCnt}
             placeholder="请输入可选数量"
@@ -56,7 +46,8 @@ const DishComboWidget = defineComponent((props: { meal: GoodsMeal; merchant: Mer
           />
         </LinearLayout>
         <SwitchLayout
-          content="重复选择*"
+          content="重复选择"
+          required
           value={meal.mealSelectRepeat !== 0}
           onChange={(on) => {
             meal.mealSelectRepeat = on ? 1 : 0;
@@ -64,8 +55,7 @@ const DishComboWidget = defineComponent((props: { meal: GoodsMeal; merchant: Mer
         />
         <LinearLayout
           label="套餐菜品"
-          tips="*"
-          alignEnd
+          required
           value={count > 0 ? `已选${count}件` : ""}
           placeholder="请选择"
           arrow
@@ -85,7 +75,7 @@ export const DishAddComboPage = page<Params, GoodsMeal[]>("DishAddComboPage", ({
     add: "添加组合",
     state: new ListEditorState(copiesOf(GoodsMeal, data), {
       blank: () => new GoodsMeal({ mealSelectRepeat: 0 }),
-      missing: missingInMeal,
+      checks: checksOf,
     }),
     view: (meal) => <DishComboWidget meal={meal} merchant={merchant} />,
     onSave: (meals) => self.close(meals),

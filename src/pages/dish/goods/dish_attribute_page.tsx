@@ -1,11 +1,12 @@
 import { defineComponent, onMounted, ref } from "vue";
+import { bind } from "#/common/form";
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { DragList } from "#/common/widgets/drag_list";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { Picture } from "#/common/widgets/picture";
+import { useTyping } from "#/common/widgets/typing";
 import { GoodsAttr } from "#/model/dish/dish_goods_resp";
 import { page } from "#/router/page";
-import * as ListTool from "#/utils/list_tool";
 import { getIntByValueStr } from "#/utils/num_util";
 import * as StringTool from "#/utils/string_tool";
 import { AttributeTiles } from "./attribute_tiles";
@@ -18,27 +19,21 @@ interface Params {
   goodsName: string | null;
 }
 
-const OptionField = defineComponent((props: { value: string; onInput: (text: string) => void }) => {
+const OptionField = defineComponent((props: { value: string; onChange: (text: string) => void }) => {
   const field = ref<HTMLElement>();
+  const typing = useTyping(
+    () => props.value,
+    (typed) => props.onChange(typed),
+  );
   onMounted(() => field.value?.focus());
   return () => (
-    <input
-      ref={field}
-      class={css.option}
-      value={props.value}
-      placeholder="请输入属性选项"
-      aria-label="属性选项"
-      onInput={(event) => props.onInput((event.target as HTMLInputElement).value)}
-    />
+    <input ref={field} class={css.option} placeholder="请输入属性选项" aria-label="属性选项" {...typing()} />
   );
 });
 
 async function askOption() {
   const option = ref("");
-  const type = (text: string) => {
-    option.value = text;
-  };
-  const content = () => <OptionField value={option.value} onInput={type} />;
+  const content = () => <OptionField {...bind(option, "value")} />;
   return (await showAgreeDialog({ title: "添加属性", content })) ? option.value : "";
 }
 
@@ -67,16 +62,7 @@ const AttributeGridWidget = defineComponent((props: { attr: GoodsAttr }) => {
   };
   return () => (
     <>
-      <LinearLayout
-        label="名称"
-        tips="*"
-        alignEnd
-        value={props.attr.name ?? ""}
-        placeholder="请输入属性名称"
-        onInput={(name) => {
-          props.attr.name = name;
-        }}
-      />
+      <LinearLayout label="名称" required placeholder="请输入属性名称" {...bind(props.attr, "name")} />
       <div class={css.options}>
         <h3 class={css.title}>属性选项（拖动可排序）</h3>
         <DragList
@@ -92,7 +78,7 @@ const AttributeGridWidget = defineComponent((props: { attr: GoodsAttr }) => {
   );
 });
 
-/** What guests may choose without a difference in price. An attribute that was left empty is none. */
+/** What guests may choose without a difference in price. An attribute that was left empty is dropped. */
 export const DishAttributePage = page<Params, GoodsAttr[]>("DishAttributePage", ({ data, goodsName }, self) =>
   listEditor({
     title: "属性设置",
@@ -101,8 +87,7 @@ export const DishAttributePage = page<Params, GoodsAttr[]>("DishAttributePage", 
     add: "添加属性",
     state: new ListEditorState(copiesOf(GoodsAttr, data), {
       blank: () => new GoodsAttr({ name: "" }),
-      missing: ({ name, valueList }) =>
-        !StringTool.isNotEmpty(name) && ListTool.isNotEmpty(valueList) ? "请输入属性名称" : null,
+      checks: ({ name, valueList }) => [!name && valueList.length > 0 && "请输入属性名称"],
     }),
     view: (attr) => <AttributeGridWidget attr={attr} />,
     onSave: (attributes) => self.close(attributes.filter(({ name }) => StringTool.isNotEmpty(name))),

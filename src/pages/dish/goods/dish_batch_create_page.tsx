@@ -1,3 +1,4 @@
+import { bind } from "#/common/form";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
@@ -6,7 +7,7 @@ import { CategoryRow, PriceRows } from "./dish_rows";
 import { listEditor } from "./list_editor";
 
 /** Several simple dishes at once. */
-export const DishBatchCreatePage = page<StoreParams, "">("DishBatchCreatePage", ({ data = null }, self) => {
+export const DishBatchCreatePage = page<StoreParams, true>("DishBatchCreatePage", ({ data = null }, self) => {
   const state = new DishBatchState(data);
   return listEditor({
     title: "批量新建商品",
@@ -15,16 +16,7 @@ export const DishBatchCreatePage = page<StoreParams, "">("DishBatchCreatePage", 
     state,
     view: (dish) => (
       <>
-        <LinearLayout
-          label="名称"
-          tips="*"
-          alignEnd
-          value={dish.goodsName ?? ""}
-          placeholder="请输入菜品名称"
-          onInput={(name) => {
-            dish.goodsName = name;
-          }}
-        />
+        <LinearLayout label="名称" required placeholder="请输入菜品名称" {...bind(dish, "goodsName")} />
         <CategoryRow
           label="分类"
           categories={dish.goodsCategory ?? []}
@@ -37,7 +29,7 @@ export const DishBatchCreatePage = page<StoreParams, "">("DishBatchCreatePage", 
       </>
     ),
     onSave: async (dishes) => {
-      if (dishes.length > 0 && (await state.save())) self.close("");
+      if (dishes.length > 0 && (await state.save())) self.close(true);
     },
   });
 });

@@ -1,12 +1,13 @@
 import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
+import type { BaseResp } from "#/model/base_resp";
 import { GoodsModel, GoodsSku, GoodsStock, specsOf } from "#/model/dish/dish_goods_resp";
 import { SkuPriceModel } from "#/model/dish/price_models";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { toast } from "#/overlay/toast";
-import { merchantCodeFor } from "#/services/catering_store";
+import { SaleStatus } from "#/pages/dish/dish_codes";
+import { cateringStoreOrAll } from "#/services/store_scope";
 import * as ListTool from "#/utils/list_tool";
-import * as StringTool from "#/utils/string_tool";
 import { ListEditorState } from "./list_editor_state";
 import { saveDish } from "./save_dish";
 
@@ -15,7 +16,7 @@ const newDish = () =>
   new GoodsModel({
     goodsName: "",
     goodsSku: [new GoodsSku({ skuPrice: new SkuPriceModel({ skuLevelMemberPrice: [] }) })],
-    goodsStatus: 0,
+    goodsStatus: SaleStatus.onSale,
     goodsStock: new GoodsStock(),
     goodsType: 0,
     goodsCategory: [],
@@ -26,21 +27,26 @@ export class DishBatchState extends ListEditorState<GoodsModel> {
   constructor(readonly store: MerchantList | null) {
     super([], {
       blank: newDish,
-      missing: ({ goodsName, goodsCategory, goodsSku }) => {
-        if (!StringTool.isNotEmpty(goodsName)) return "请输入名称";
-        if (ListTool.isEmpty(goodsCategory)) return "请选择分类";
-        return goodsSku?.[0]?.skuPrice?.skuPrice == null ? "请输入售价" : null;
-      },
+      checks: ({ goodsName, goodsCategory, goodsSku }) => [
+        !goodsName && "请输入名称",
+        ListTool.isEmpty(goodsCategory) && "请选择分类",
+        goodsSku?.[0]?.skuPrice?.skuPrice == null && "请输入售价",
+      ],
     });
   }
 
-  /** Saves one dish after the other. Those that were accepted go, so that no second try sends them again; true: none is left. */
+  /** Saves the dishes in order and removes those that were accepted, so that a retry sends only the rest. true: none is left. */
   async save(): Promise<boolean> {
     const refusals: string[] = [];
+    const judge = (reply: BaseResp) => {
+      const ok = isSuccess(reply, ONLY_200);
+      if (!ok) refusals.push(reply.msg);
+      return ok;
+    };
     for (const { key, item } of [...this.blocks]) {
-      const reply = await saveDish(item, this.bodyOf(item));
-      if (isSuccess(reply, ONLY_200)) this.remove(key);
-      else refusals.push(reply.msg);
+      const outcome = await saveDish(item, this.bodyOf(item), judge);
+      if (outcome === "unknown") break;
+      if (outcome === "done") this.remove(key);
     }
     if (refusals.length > 0) toast(refusals.join("\n"), { centered: true });
     return this.blocks.length === 0;
@@ -57,7 +63,7 @@ export class DishBatchState extends ListEditorState<GoodsModel> {
       goods_stock: dish.goodsStock,
       goods_status: dish.goodsStatus,
       goods_spec_type: 0,
-      merchant_code: merchantCodeFor(this.store),
+      merchant_code: cateringStoreOrAll(this.store),
       goods_category_ids: (dish.goodsCategory ?? []).map(({ categoryId }) => categoryId),
     };
   }

@@ -1,9 +1,11 @@
 import { defineComponent, type VNodeChild } from "vue";
 import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
 import type { Context } from "#/common/widgets/context";
 import { LinearGroup, LinearLayout, RemarkColumn, SwitchLayout } from "#/common/widgets/form_rows";
 import { Picture } from "#/common/widgets/picture";
 import type { GoodsSell, GoodsSku } from "#/model/dish/dish_goods_resp";
+import { Flag, SaleStatus } from "#/pages/dish/dish_codes";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import * as ListTool from "#/utils/list_tool";
@@ -22,10 +24,10 @@ const Section = defineComponent(
         <header class={css.header}>
           <h2 class={css.title}>{props.title}</h2>
           {props.action && (
-            <button type="button" class={css.action} onClick={props.onAction}>
+            <Button plain small look="main" onClick={props.onAction}>
               {props.action}
               <Picture name="ic_mini_arrow_right" size={16} />
-            </button>
+            </Button>
           )}
         </header>
         {slots.default?.()}
@@ -63,14 +65,14 @@ const SellChannels = defineComponent((props: { sell: GoodsSell }) => () => (
     <LinearGroup>
       <div class={css.channels}>
         {(Object.keys(CHANNELS) as (keyof typeof CHANNELS)[]).map((name) => {
-          const isSold = props.sell[name] === 0;
+          const isSold = props.sell[name] === Flag.yes;
           return (
             <label key={name} class={css.channel}>
               <input
                 type="checkbox"
                 checked={isSold}
                 onChange={() => {
-                  props.sell[name] = isSold ? 1 : 0;
+                  props.sell[name] = isSold ? Flag.no : Flag.yes;
                 }}
               />
               <Picture name={isSold ? "icon_selected" : "ic_bottom_noselected"} size={20} />
@@ -188,16 +190,16 @@ export const DishForm = defineComponent((props: { state: DishFormState }) => {
         <LinearGroup>
           <SwitchLayout
             content="必选商品"
-            value={dish.goodsLimit.goodsNeedStatus === 0}
+            value={dish.goodsLimit.goodsNeedStatus === Flag.yes}
             onChange={(on) => {
-              dish.goodsLimit.goodsNeedStatus = on ? 0 : 1;
+              dish.goodsLimit.goodsNeedStatus = on ? Flag.yes : Flag.no;
             }}
           />
           <SwitchLayout
             content="暂不上架"
-            value={dish.goodsStatus !== 0}
+            value={dish.goodsStatus !== SaleStatus.onSale}
             onChange={(on) => {
-              dish.goodsStatus = on ? 1 : 0;
+              dish.goodsStatus = on ? SaleStatus.offShelf : SaleStatus.onSale;
             }}
           />
           <SwitchLayout content="限制购买" value={state.limited} onChange={(on) => state.setLimited(on)} />

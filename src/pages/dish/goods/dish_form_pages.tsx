@@ -1,50 +1,53 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
-import { FlatButton } from "#/common/widgets/buttons";
-import { LoadFailed } from "#/common/widgets/load_failed";
+import { Button } from "#/common/widgets/button";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { Id } from "#/model/record";
 import { keyboard } from "#/overlay/keyboard";
+import { SpuType } from "#/pages/dish/dish_codes";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { guarded } from "#/utils/guarded";
 import { DishForm } from "./dish_form";
 import css from "./dish_form.module.css";
-import { type DishFormKind, DishFormState, SpuType } from "./dish_form_state";
+import { type DishFormKind, DishFormState } from "./dish_form_state";
 
 const dishForm = (name: string, kind: DishFormKind) =>
-  page<StoreParams & { goodsId: Id }, "true" | "">(name, ({ data = null, goodsId }, self) => {
+  page<StoreParams & { goodsId: Id }, true | "again">(name, ({ data = null, goodsId }, self) => {
     const state = new DishFormState(kind, data, goodsId);
-    const save = guarded(async (goOn: boolean) => {
-      if (await state.save()) self.close(goOn ? "true" : "");
-    });
+    const save = async (result: true | "again") => {
+      if (await state.save()) self.close(result);
+    };
     const remove = guarded(async () => {
-      if (await state.delete()) self.close("");
+      if (await state.delete()) self.close(true);
     });
-    if (kind.edit) void state.load();
+    if (kind.edit) void state.loaded.load();
 
-    const form = () =>
-      state.isThere ? (
-        <DishForm state={state} />
-      ) : (
-        !state.loading && <LoadFailed what="菜品" onRetry={() => state.load()} />
-      );
+    const form = () => <LoadedView loaded={state.loaded} what="菜品" draw={() => <DishForm state={state} />} />;
     const actions = () =>
       kind.details && (
-        <FlatButton class={css.delete} disabled={!state.isThere} onClick={remove}>
+        <Button plain look="danger" disabled={!state.loaded.value} onClick={remove}>
           删除
-        </FlatButton>
+        </Button>
       );
     // A numeric keyboard that covers the page has no key to close it.
     const done = () => (
       <div class={css.done}>
-        <FlatButton onClick={() => (document.activeElement as HTMLElement).blur()}>完成</FlatButton>
+        <Button plain look="main" onClick={() => (document.activeElement as HTMLElement).blur()}>
+          完成
+        </Button>
       </div>
     );
     const buttons = () => (
       <BottomBar>
-        {!kind.edit && <ButtonTips outlined title="保存并继续添加" onClick={() => save(true)} />}
-        <ButtonTips title="保存" disabled={!state.isThere} onClick={() => save(false)} />
+        {!kind.edit && (
+          <Button look="second" onClick={() => save("again")}>
+            保存并继续添加
+          </Button>
+        )}
+        <Button disabled={!state.loaded.value} onClick={() => save(true)}>
+          保存
+        </Button>
       </BottomBar>
     );
     const bottom = () => (state.isTypingLimit && keyboard.covers ? done() : buttons());

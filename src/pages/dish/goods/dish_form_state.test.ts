@@ -1,38 +1,25 @@
-import { beforeEach, expect, test, vi } from "vitest";
-import { Global } from "#/global";
-import { BaseResp } from "#/model/base_resp";
-import { CateringLoginResp } from "#/model/catering_login_resp";
-import { CategoryItem, DishGoodsResp, DishResp, GoodsMeal } from "#/model/dish/dish_goods_resp";
-import { readJson, writeJson } from "#/utils/json";
+// @vitest-environment happy-dom
+import { beforeEach, expect, test } from "vitest";
+import { CategoryItem, GoodsMeal } from "#/model/dish/dish_goods_resp";
+import { stack } from "#/overlay/stack";
+import { toasts } from "#/overlay/toast";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { DishBatchState } from "./dish_batch_state";
+import { DishFormState } from "./dish_form_state";
 
-const backend = vi.hoisted(() => ({
-  sent: [] as string[],
-  dish: {} as unknown,
-  list: [] as object[],
-  refuses: (_: string): boolean => false,
-}));
-vi.mock("#/api/network/requests/dish", () => ({
-  requestDishGoods: async () => DishResp.fromJson(backend.dish),
-  requestDishGoodsList: async () =>
-    DishGoodsResp.fromJson({ code: 200, data: { list: [{ goods_list: backend.list }] } }),
-  requestDishGoodsSave: async (body: object) => {
-    backend.sent.push(writeJson(body));
-    return BaseResp.fromJson(
-      backend.refuses(writeJson(body)) ? { code: 400, msg: "不行" } : { code: 200, msg: "保存成功" },
-    );
-  },
-}));
-const { DishFormState } = await import("./dish_form_state");
-const { DishBatchState } = await import("./dish_batch_state");
-
-const lastBody = () => readJson(backend.sent.pop()!) as Record<string, unknown>;
+const SAVED = { code: 200, msg: "保存成功" };
+const REFUSED = { code: 400, msg: "不行" };
+const listOf = (...goods_list: object[]) => ({ code: 200, data: { list: [{ goods_list }] } });
 const soups = new CategoryItem({ categoryId: 8, categoryName: "汤" });
 
+let backend: ReturnType<typeof fakeBackend>;
+const saves = () => backend.sent("goods/save");
+const lastBody = () => saves().pop()!;
+
 beforeEach(() => {
-  const data = { role: 1, merchant_code: "S1", employee_id: 7 };
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data });
-  backend.sent = [];
-  backend.refuses = () => false;
+  signInAs();
+  backend = fakeBackend({ "goods/list": listOf(), "goods/save": SAVED });
 });
 
 const edit = { title: "", edit: true, keepSpecs: true, details: true };
@@ -54,9 +41,9 @@ const stored = {
 };
 
 test("a dish that was loaded goes back as it came, but for what was changed", async () => {
-  backend.dish = { code: 200, data: stored };
+  backend.replies.goods = { code: 200, data: stored };
   const state = new DishFormState(edit, null, 5);
-  await state.load();
+  await state.loaded.load();
   expect([state.detailImages, state.description, state.limited]).toEqual([["1.png", "2.png"], "  每份3.5两", true]);
   expect(state.limits).toEqual({
     goodsLimitNum: { shown: 0, marked: true },
@@ -76,16 +63,16 @@ test("a dish that was loaded goes back as it came, but for what was changed", as
     goods_limit: { goods_limit_num: 0, goods_day_limit_num: 3 },
   });
   expect((body.goods_sku as object[])[0]).toMatchObject({ sku_spec: [{ name: "份量", value: "大" }] });
-  backend.dish = { code: 200, data: { ...stored, goods_show: body.goods_show } };
-  await state.load();
+  backend.replies.goods = { code: 200, data: { ...stored, goods_show: body.goods_show } };
+  await state.loaded.load();
   expect(state.description).toBe("  每份3.5两"); // saved often, it does not move to the right
 });
 
 test("a dish that did not arrive can't be saved over", async () => {
-  backend.dish = { code: 400, msg: "菜品不存在" };
+  backend.replies.goods = { code: 400, msg: "菜品不存在" };
   const state = new DishFormState(edit, null, 5);
-  await state.load();
-  expect([state.isThere, state.loading]).toEqual([false, false]);
+  await state.loaded.load();
+  expect([state.loaded.value, state.loaded.status]).toEqual([null, "failed"]);
 });
 
 test("without 限制购买 nothing limits the purchase, and its fields are empty when it comes back", async () => {
@@ -100,15 +87,17 @@ test("without 限制购买 nothing limits the purchase, and its fields are empty
 test("a set meal needs a name, a category, groups and a price, and is told so one by one", async () => {
   const state = new DishFormState({ title: "", spuType: 1 }, null);
   const { dish } = state;
-  expect(state.missing).toBe("请输入商品名称");
+  const told = async () => (await state.save()) ?? toasts.current?.text;
+  expect(await told()).toBe("请输入商品名称");
   dish.goodsName = "双人餐";
-  expect(state.missing).toBe("请选择商品分类");
+  expect(await told()).toBe("请选择商品分类");
   state.setCategory(soups);
-  expect(state.missing).toBe("请设置商品组合");
+  expect(await told()).toBe("请设置商品组合");
   dish.goodsMeal = [new GoodsMeal()];
-  expect(state.missing).toBe("请输入售价");
+  expect(await told()).toBe("请输入售价");
   dish.goodsSku[0]!.skuPrice!.skuPrice = 0;
-  expect(await state.save()).toBe(true);
+  expect(await Promise.all([state.save(), state.save()])).toEqual([true, undefined]);
+  expect(saves()).toHaveLength(1);
   const body = lastBody();
   expect(body).toMatchObject({ goods_spu_type: 1, goods_category_ids: [8], goods_spec: [{ value_list: [null] }] });
   expect(["goods_id", "goods_attr"].some((key) => key in body)).toBe(false);
@@ -123,36 +112,64 @@ test("of several new dishes, those that were saved are not sent again", async ()
     dish.goodsSku![0]!.skuPrice!.skuMemberPrice = 2;
     dish.goodsSku![0]!.skuPrice!.skuPrice = 2.5;
   }
-  backend.refuses = (body) => body.includes("面");
-  expect([state.check(""), await state.save(), backend.sent.length]).toEqual([true, false, 3]);
+  backend.replies["goods/save"] = ({ goods_name }) => (goods_name === "面" ? REFUSED : SAVED);
+  expect([state.check(""), await state.save(), saves().length]).toEqual([true, false, 3]);
   expect(lastBody()).toMatchObject({
     goods_sku: [
       { sku_name: "饭", sku_spec: [{ name: "规格", value: "饭" }], sku_price: { sku_price: 2.5, sku_member_price: 2 } },
     ],
   });
   expect(state.items.map(({ goodsName }) => goodsName)).toEqual(["面"]);
-  backend.refuses = () => false;
-  expect([await state.save(), backend.sent.length]).toEqual([true, 3]);
+  backend.replies["goods/save"] = SAVED;
+  expect([await state.save(), saves().length]).toEqual([true, 4]);
 });
 
-test("a new dish that arrived, though its answer was lost, is not made twice", async () => {
+const congee = (goods_id: number, sku_price = 2.5) => ({
+  goods_id,
+  goods_name: "粥",
+  goods_sku: [{ sku_price: { sku_price } }],
+});
+
+/** Saves a new 粥 at 2.5 beside an older one just like it. The response is lost, and the look-up finds `added` too. */
+async function saveWithoutResponse(...added: object[]) {
   const state = new DishBatchState(null);
   state.add();
-  const [dish] = state.items;
-  Object.assign(dish!, { goodsName: "粥", goodsCategory: [soups] });
-  dish!.goodsSku![0]!.skuPrice!.skuPrice = 2.5;
-  backend.refuses = () => {
-    throw new Error("no answer");
+  const dish = Object.assign(state.items[0]!, { goodsName: "粥", goodsCategory: [soups] });
+  dish.goodsSku![0]!.skuPrice!.skuPrice = 2.5;
+  backend.replies["goods/list"] = listOf(congee(7));
+  backend.replies["goods/save"] = () => {
+    backend.replies["goods/list"] = listOf(congee(7), ...added);
+    backend.replies["goods/save"] = SAVED;
+    return NO_ANSWER;
   };
-  await expect(state.save()).rejects.toThrow("no answer");
-  const cooked = (goods_id: number, sku_price: number) => ({
-    goods_id,
-    goods_name: "粥",
-    goods_sku: [{ sku_price: { sku_price } }],
-  });
-  backend.list = [cooked(8, 3), cooked(9, 2.5)];
-  backend.refuses = () => false;
-  dish!.goodsSku![0]!.skuPrice!.skuPrice = 2.8;
+  return { state, dish, saved: await state.save() };
+}
+
+test.each([
+  ["a new dish like it", [congee(9)], true],
+  ["only the older dish", [], false],
+  ["a colleague's dish at another price", [congee(9, 3)], false],
+])("after a lost response, finding %s", async (_, added, isProof) => {
+  const dialogs = stack.length;
+  const { saved } = await saveWithoutResponse(...added);
+  expect([saved, saves().length, stack.length - dialogs]).toEqual([isProof, 1, isProof ? 0 : 1]);
+});
+
+test("a retry never overwrites an older dish of the same name, price and category", async () => {
+  const { state } = await saveWithoutResponse();
   expect(await state.save()).toBe(true);
-  expect(lastBody()).toMatchObject({ goods_id: "9", goods_sku: [{ sku_price: { sku_price: 2.8 } }] });
+  expect(saves().map(({ goods_id }) => goods_id)).toEqual([undefined, undefined]);
+});
+
+test("a new dish that arrived late is updated by every retry, and none is sent while the look-up is refused", async () => {
+  const { state, dish } = await saveWithoutResponse();
+  dish.goodsSku![0]!.skuPrice!.skuPrice = 2.8;
+  backend.replies["goods/list"] = REFUSED;
+  expect(await state.save()).toBe(false);
+  Object.assign(backend.replies, { "goods/list": listOf(congee(7), congee(9)), "goods/save": REFUSED });
+  expect(await state.save()).toBe(false);
+  backend.replies["goods/save"] = SAVED;
+  expect(await state.save()).toBe(true);
+  expect(saves().map(({ goods_id }) => goods_id)).toEqual([undefined, "9", "9"]);
+  expect(lastBody()).toMatchObject({ goods_sku: [{ sku_price: { sku_price: 2.8 } }] });
 });

@@ -1,5 +1,7 @@
 import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
+import { type Checks, submitter } from "#/common/form";
+import { Loaded } from "#/common/loaded";
 import { cateringInfo } from "#/global";
 import {
   type CategoryItem,
@@ -14,11 +16,10 @@ import {
 import { SkuPriceModel } from "#/model/dish/price_models";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
-import { toast } from "#/overlay/toast";
-import { merchantCodeFor } from "#/services/catering_store";
+import { Flag, SaleStatus, SpuType } from "#/pages/dish/dish_codes";
+import { cateringStoreOrAll } from "#/services/store_scope";
 import * as ListTool from "#/utils/list_tool";
 import { Observed } from "#/utils/observed";
-import * as StringTool from "#/utils/string_tool";
 import { saveDish } from "./save_dish";
 
 /** What tells the forms of dishes apart. */
@@ -26,15 +27,13 @@ export interface DishFormKind {
   title: string;
   /** One of SpuType; without it the dish stays what it is. */
   spuType?: number;
-  /** Changes a dish that is there. */
+  /** Changes an existing dish. */
   edit?: boolean;
   /** The SKUs keep the specs that they came with. */
   keepSpecs?: boolean;
   /** Has pictures and a text that describe the dish, and a way to delete it. */
   details?: boolean;
 }
-
-export const SpuType = { standard: 0, setMeal: 1, weighed: 2 } as const;
 
 export type LimitName = "goodsLimitNum" | "goodsDayLimitNum";
 export const LIMITS: LimitName[] = ["goodsLimitNum", "goodsDayLimitNum"];
@@ -55,10 +54,10 @@ const newDish = () =>
   new GoodsModel({
     goodsName: "",
     goodsType: 0,
-    goodsStatus: 0,
+    goodsStatus: SaleStatus.onSale,
     goodsAttr: [],
     goodsLimit: new GoodsLimit({ goodsDiscountType: 1 }),
-    goodsSell: new GoodsSell({ goodsTableStatus: 0, goodsTakeStatus: 0, goodsFetchStatus: 0 }),
+    goodsSell: new GoodsSell({ goodsTableStatus: Flag.yes, goodsTakeStatus: Flag.yes, goodsFetchStatus: Flag.yes }),
     goodsShow: new GoodsShow({ goodsUnit: "" }),
     goodsStock: new GoodsStock(),
   });
@@ -79,12 +78,11 @@ function skuOfMeal({ goodsSku, goodsPrice }: GoodsModel): GoodsSku {
   return sku;
 }
 
-/** A new dish, or one that is there, while it is worked on. Nothing is sent before it is saved. */
+/** A new or existing dish while it is edited. Nothing is sent before it is saved. */
 export class DishFormState extends Observed {
   dish = complete(newDish());
-  /** A dish that is to be changed has to arrive first: an empty form must not replace it. */
-  isThere: boolean;
-  loading = false;
+  /** The form is shown and saved only once the dish has loaded: an empty form must not replace it. */
+  readonly loaded = new Loaded(() => this.fetch());
 
   /** 限制购买 shows the two limits. */
   limited = false;
@@ -105,7 +103,7 @@ export class DishFormState extends Observed {
     private readonly goodsId: Id = null,
   ) {
     super();
-    this.isThere = !kind.edit;
+    if (!kind.edit) this.loaded.set(this.dish);
     if (this.isSetMeal) this.dish.goodsSku = [skuOfMeal(this.dish)];
   }
 
@@ -119,17 +117,14 @@ export class DishFormState extends Observed {
     return this.spuType === SpuType.weighed;
   }
   private get merchant() {
-    return { merchant_code: merchantCodeFor(this.store) };
+    return { merchant_code: cateringStoreOrAll(this.store) };
   }
 
-  async load() {
-    this.loading = true;
-    try {
-      const reply = await Requests.requestDishGoods({ goods_id: String(this.goodsId), ...this.merchant });
-      if (okOrToast(reply, ONLY_200) && reply.data) this.fill(reply.data);
-    } finally {
-      this.loading = false;
-    }
+  private async fetch() {
+    const reply = await Requests.requestDishGoods({ goods_id: String(this.goodsId), ...this.merchant });
+    if (!okOrToast(reply, ONLY_200) || !reply.data) return null;
+    this.fill(reply.data);
+    return this.dish;
   }
 
   private fill(loaded: GoodsModel) {
@@ -143,13 +138,12 @@ export class DishFormState extends Observed {
     if (this.kind.details) {
       const text = dish.goodsShow.goodsDesc ?? "";
       this.detailImages = [...text.matchAll(IMAGE)].map(([, address]) => address!);
-      // Each picture leaves a blank, but only once: later it is part of the text.
+      // Each image tag is replaced by a space, unless an earlier save has already put those spaces into the text.
       const rest = text.replace(IMAGE, "");
       const isSavedHere = rest.startsWith(" ".repeat(this.detailImages.length));
       this.description = isSavedHere ? rest : text.replace(IMAGE, " ");
     }
     this.dish = dish;
-    this.isThere = true;
   }
 
   /** A dish has one category here. Where it came with more, the first one changes. */
@@ -167,16 +161,16 @@ export class DishFormState extends Observed {
     if (!on) for (const name of LIMITS) this.setLimit(name, null);
   }
 
-  /** What is still to be filled in. */
-  get missing() {
+  private get checks(): Checks {
+    const { isSetMeal } = this;
     const { goodsName, goodsCategory, goodsSku, goodsMeal } = this.dish;
-    if (!StringTool.isNotEmpty(goodsName)) return "请输入商品名称";
-    if (goodsCategory.length === 0) return "请选择商品分类";
-    if (this.isSetMeal) {
-      if (ListTool.isEmpty(goodsMeal)) return "请设置商品组合";
-      return goodsSku[0]?.skuPrice?.skuPrice == null ? "请输入售价" : null;
-    }
-    return goodsSku.length === 0 ? "请设置商品规格" : null;
+    return [
+      !goodsName && "请输入商品名称",
+      goodsCategory.length === 0 && "请选择商品分类",
+      isSetMeal && ListTool.isEmpty(goodsMeal) && "请设置商品组合",
+      isSetMeal && goodsSku[0]?.skuPrice?.skuPrice == null && "请输入售价",
+      goodsSku.length === 0 && "请设置商品规格",
+    ];
   }
 
   get body() {
@@ -205,12 +199,11 @@ export class DishFormState extends Observed {
     };
   }
 
-  /** Saves the dish; false: something is missing, or the backend refused it. */
-  async save(): Promise<boolean> {
-    const { missing } = this;
-    if (missing) toast(missing, { centered: true });
-    return missing === null && toastEitherWay(await saveDish(this.dish, this.body), ONLY_200);
-  }
+  /** true once the dish is saved. */
+  readonly save = submitter(
+    () => this.checks,
+    async () => (await saveDish(this.dish, this.body, (reply) => toastEitherWay(reply, ONLY_200))) === "done",
+  );
 
   async delete(): Promise<boolean> {
     const body = { goods_ids: String(this.goodsId), employee_id: cateringInfo().employeeId, ...this.merchant };

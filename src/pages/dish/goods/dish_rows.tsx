@@ -1,13 +1,13 @@
 import { defineComponent } from "vue";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { PriceField } from "#/common/widgets/number_field";
-import { Picture } from "#/common/widgets/picture";
 import { CategoryItem, type GoodsSku } from "#/model/dish/dish_goods_resp";
 import type { SkuPriceModel } from "#/model/dish/price_models";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import css from "./dish_rows.module.css";
 
 // Rows that the forms and editors of dishes share.
 
@@ -34,20 +34,8 @@ export const PriceRows = defineComponent(
         const [title, hint] = PRICES[name];
         const isMain = name === "skuPrice";
         return (
-          <LinearLayout
-            key={name}
-            label={isMain ? (label ?? title) : title}
-            tips={isMain ? "*" : undefined}
-            alignEnd
-            suffix="元"
-          >
-            <PriceField
-              value={price[name]}
-              placeholder={hint}
-              onChange={(value: number | null) => {
-                price[name] = value;
-              }}
-            />
+          <LinearLayout key={name} label={isMain ? (label ?? title) : title} required={isMain} suffix="元">
+            <PriceField placeholder={hint} {...bind(price, name)} />
           </LinearLayout>
         );
       });
@@ -63,25 +51,12 @@ export const BarcodeRow = defineComponent((props: { sku: GoodsSku }) => {
   return () => (
     <LinearLayout
       label="条码"
-      alignEnd
       inputmode="numeric"
-      value={props.sku.skuBarcode ?? ""}
-      onInput={(typed) => {
-        props.sku.skuBarcode = typed;
-      }}
-      v-slots={{ suffix: () => <RowButton label="扫码" picture="ic_scan" onClick={scan} /> }}
+      {...bind(props.sku, "skuBarcode")}
+      v-slots={{ suffix: () => <Button plain look="main" icon="ic_scan" aria-label="扫码" onClick={scan} /> }}
     />
   );
 });
-
-/** What can be done at the end of a row. */
-export const RowButton = defineComponent(
-  (props: { label: string; picture: "ic_scan" | "ic_exchage"; onClick: () => unknown }) => () => (
-    <button type="button" class={css.button} aria-label={props.label} onClick={props.onClick}>
-      <Picture name={props.picture} size={20} />
-    </button>
-  ),
-);
 
 /** The category of a dish. */
 export const CategoryRow = defineComponent(
@@ -101,8 +76,7 @@ export const CategoryRow = defineComponent(
     return () => (
       <LinearLayout
         label={props.label}
-        tips="*"
-        alignEnd
+        required
         value={props.categories[0]?.categoryName ?? ""}
         placeholder="请选择"
         arrow

@@ -1,12 +1,13 @@
 import { defineComponent } from "vue";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { NumberField } from "#/common/widgets/number_field";
 import { GoodsSku, SkuStock, specsOf } from "#/model/dish/dish_goods_resp";
 import { SkuPriceModel } from "#/model/dish/price_models";
 import { page } from "#/router/page";
-import * as StringTool from "#/utils/string_tool";
 import { queryUnitListAndShowBottomSheet } from "#/widgets/filter/bottom_filter_util";
-import { BarcodeRow, PriceRows, RowButton } from "./dish_rows";
+import { BarcodeRow, PriceRows } from "./dish_rows";
 import { listEditor } from "./list_editor";
 import { copiesOf, ListEditorState } from "./list_editor_state";
 
@@ -38,12 +39,12 @@ export class DishSkuState extends ListEditorState<GoodsSku> {
     const skus = copiesOf(GoodsSku, data).map(copy);
     super(skus.length > 0 ? skus : [newSku()], {
       blank: newSku,
-      missing: (sku, all) => {
-        if (all.length > 1 && !sku.specValue) return "请输入名称";
-        if (!StringTool.isNotEmpty(sku.skuUnit)) return "请输入单位";
-        if (sku.skuPrice?.skuPrice == null) return "请输入售价";
-        return sku.skuStock?.skuStock == null && !isWeighed ? "请输入库存" : null;
-      },
+      checks: (sku, all) => [
+        all.length > 1 && !sku.specValue && "请输入名称",
+        !sku.skuUnit && "请输入单位",
+        sku.skuPrice?.skuPrice == null && "请输入售价",
+        sku.skuStock?.skuStock == null && !isWeighed && "请输入库存",
+      ],
     });
   }
 
@@ -69,31 +70,25 @@ const DishSpecsWidget = defineComponent((props: { sku: GoodsSku; named: boolean;
         {named && (
           <LinearLayout
             label="名称"
-            tips="*"
-            alignEnd
+            required
             value={sku.specValue ?? ""}
             placeholder="请输入菜品名称"
-            onInput={(text) => rename(sku, text)}
+            onChange={(text) => rename(sku, text)}
           />
         )}
         <LinearLayout
           label="单位"
-          tips="*"
-          alignEnd
+          required
           value={sku.skuUnit ?? ""}
           placeholder="请输入单位"
-          onInput={(skuUnit) => Object.assign(sku, { skuUnit, skuUnitId: null })}
-          v-slots={{ suffix: () => <RowButton label="选择单位" picture="ic_exchage" onClick={chooseUnit} /> }}
+          onChange={(skuUnit) => Object.assign(sku, { skuUnit, skuUnitId: null })}
+          v-slots={{
+            suffix: () => <Button plain look="main" icon="ic_exchage" aria-label="选择单位" onClick={chooseUnit} />,
+          }}
         />
         {!weighed && (
-          <LinearLayout label="库存" tips="*" alignEnd>
-            <NumberField
-              value={sku.skuStock!.skuStock}
-              placeholder="请输入库存"
-              onChange={(value: number | null) => {
-                sku.skuStock!.skuStock = value;
-              }}
-            />
+          <LinearLayout label="库存" required>
+            <NumberField placeholder="请输入库存" {...bind(sku.skuStock!, "skuStock")} />
           </LinearLayout>
         )}
         <PriceRows price={sku.skuPrice!} />

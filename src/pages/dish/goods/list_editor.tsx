@@ -1,10 +1,9 @@
 import { nextTick, ref, type VNodeChild } from "vue";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup } from "#/common/widgets/form_rows";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
 import { guarded } from "#/utils/guarded";
 import css from "./list_editor.module.css";
 import type { ListEditorState } from "./list_editor_state";
@@ -37,8 +36,10 @@ export function listEditor<T extends object>({ title, owner, block, add, state, 
   });
   const bottom = () => (
     <BottomBar>
-      <ButtonTips outlined title={add} onClick={addBlock} />
-      <ButtonTips title="保存" onClick={save} />
+      <Button look="second" onClick={addBlock}>
+        {add}
+      </Button>
+      <Button onClick={save}>保存</Button>
     </BottomBar>
   );
   return () => (
@@ -54,12 +55,9 @@ export function listEditor<T extends object>({ title, owner, block, add, state, 
           <section key={key} aria-label={`${block}${i + 1}`}>
             <header class={css.header}>
               <h2>{`${block}${i + 1}`}</h2>
-              <button type="button" class={css.delete} onClick={() => state.remove(key)}>
-                <span>
-                  <Picture name="ic_white_delete" size={14} />
-                  删除
-                </span>
-              </button>
+              <Button plain small look="danger" icon="icon_delete" onClick={() => state.remove(key)}>
+                删除
+              </Button>
             </header>
             <LinearGroup>{view(item as T)}</LinearGroup>
           </section>

@@ -1,3 +1,4 @@
+import type { Checks } from "#/common/form";
 import { toast } from "#/overlay/toast";
 import { Observed } from "#/utils/observed";
 
@@ -8,13 +9,12 @@ export const copiesOf = <T extends { toJson(): unknown }>(type: RecordClass<T>, 
 
 export interface ListEditorRules<T> {
   blank: () => T;
-  /** What an item lacks, in the user's words. */
-  missing: (item: T, items: readonly T[]) => string | null;
+  checks: (item: T, items: readonly T[]) => Checks;
 }
 
 /** A list whose items are made, filled in and deleted, each in a block of its own. */
 export class ListEditorState<T extends object> extends Observed {
-  /** Each item with what tells it apart. */
+  /** Each item with a key that stays when others are deleted. */
   blocks: { key: number; item: T }[] = [];
   private lastKey = 0;
 
@@ -37,11 +37,11 @@ export class ListEditorState<T extends object> extends Observed {
     this.blocks = this.blocks.filter((block) => block.key !== key);
   }
 
-  /** Tells what each item lacks, a line for every one; true when nothing is missing. `title` names the blocks. */
+  /** Shows the first failing check of every item, one per line; true when all pass. `title` names the blocks. */
   check(title: string): boolean {
     const { items } = this;
     const lines = items.flatMap((item, i) => {
-      const missing = this.rules.missing(item, items);
+      const missing = this.rules.checks(item, items).find((check) => check !== false);
       return missing ? [items.length > 1 ? `${title}${i + 1}：${missing}` : missing] : [];
     });
     if (lines.length > 0) toast(lines.join("\n"), { centered: true });

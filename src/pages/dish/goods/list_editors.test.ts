@@ -5,7 +5,7 @@ import { AttributeTiles } from "./attribute_tiles";
 import { DishSkuState } from "./dish_sku_page";
 
 test("options keep their order when they are dragged, and the tile that adds one is none of them", () => {
-  const attr = new GoodsAttr({ valueList: ["A", "B", "C"] });
+  const attr = GoodsAttr.fromJson({ value_list: ["A", null, "B", "C"] });
   const state = new AttributeTiles(attr);
   state.sort([2, 1, 0, 3]);
   expect(attr.valueList).toEqual(["C", "B", "A"]);

@@ -1,9 +1,10 @@
 import { defineComponent } from "vue";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import { SaleStatus } from "#/pages/dish/dish_codes";
 import { DishItem } from "#/pages/dish/dish_item";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
@@ -20,17 +21,18 @@ const Row = defineComponent((props: { dish: GoodsModel; state: DishesInventoryPa
       <DishItem
         image={dish.image}
         name={dish.goodsName}
-        price={String(dish.goodsPrice?.goodsPrice ?? "")}
+        price={dish.goodsPrice?.goodsPrice}
+        format="plain"
         mark={soldOutMark(dish)}
       >
         <span class={[css.buttons, css.both]}>
-          <button type="button" class={css.restore} onClick={restore}>
+          <Button small look="second" onClick={restore}>
             置满
-          </button>
-          {dish.goodsStatus !== 2 && (
-            <button type="button" onClick={sellOut}>
+          </Button>
+          {dish.goodsStatus !== SaleStatus.soldOut && (
+            <Button small onClick={sellOut}>
               沽清
-            </button>
+            </Button>
           )}
         </span>
       </DishItem>
@@ -47,8 +49,10 @@ export const DishesInventoryPage = page<StoreParams>("DishesInventoryPage", ({ d
   const row = (dish: GoodsModel) => <Row key={String(dish.goodsId)} dish={dish} state={state} />;
   const bottom = () => (
     <BottomBar>
-      <ButtonTips outlined title="本类置满" onClick={restoreAll} />
-      <ButtonTips title="本类沽清" onClick={sellOutAll} />
+      <Button look="second" onClick={restoreAll}>
+        本类置满
+      </Button>
+      <Button onClick={sellOutAll}>本类沽清</Button>
     </BottomBar>
   );
   return () => (

@@ -3,7 +3,8 @@ import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { merchantCodeFor } from "#/services/catering_store";
+import { SaleStatus } from "#/pages/dish/dish_codes";
+import { cateringStoreOrAll } from "#/services/store_scope";
 import { menuList } from "./menu_list";
 
 export const StockOption = { soldOut: 0, full: 1 } as const;
@@ -11,9 +12,11 @@ type Option = (typeof StockOption)[keyof typeof StockOption];
 
 /** What is sold out: the dish as a whole, or some of its SKUs while others are on sale. */
 export function soldOutMark({ goodsStatus, goodsSku }: GoodsModel): string | undefined {
-  if (goodsStatus === 2) return "已沽清";
+  if (goodsStatus === SaleStatus.soldOut) return "已沽清";
   const hasSku = (status: number) => goodsSku?.some(({ skuStatus }) => skuStatus === status);
-  return goodsStatus === 0 && hasSku(2) && hasSku(0) ? "部分沽清" : undefined;
+  return goodsStatus === SaleStatus.onSale && hasSku(SaleStatus.soldOut) && hasSku(SaleStatus.onSale)
+    ? "部分沽清"
+    : undefined;
 }
 
 /** Takes a store's dishes off sale and puts them back, one by one or a category at a time. */
@@ -33,7 +36,7 @@ export class DishesInventoryPageState {
       employee_id: cateringInfo().employeeId,
       goods_ids: dishes.map(({ goodsId }) => goodsId),
       option_type: option,
-      merchant_code: merchantCodeFor(this.store),
+      merchant_code: cateringStoreOrAll(this.store),
     });
     toastEitherWay(reply, ONLY_200);
     await this.dishes.list?.reload();

@@ -1,10 +1,11 @@
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { type SkuGoodsModel, skusOf } from "#/pages/dish/sku_goods_model";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
+import { cateringStoreOrAll } from "#/services/store_scope";
 import { GoodsSkuInventorySearchPage } from "./goods_sku_inventory_search_page";
 import { menuList } from "./menu_list";
 import { SkuStockItem, setSkuStatus } from "./sku_stock";
@@ -15,7 +16,7 @@ const WORDS = { restore: "售卖", sellOut: "售罄", mark: "售罄" };
 export const GoodsSkuInventoryPage = page<StoreParams>("GoodsSkuInventoryPage", ({ data = null }) => {
   const state = menuList(data, skusOf, ({ sku }) => sku.skuId);
   const change = async (item: SkuGoodsModel, status: number) => {
-    await setSkuStatus(data, item, status);
+    await setSkuStatus(cateringStoreOrAll(data), item, status);
     await state.list?.reload();
   };
   const search = async () => {
@@ -26,7 +27,7 @@ export const GoodsSkuInventoryPage = page<StoreParams>("GoodsSkuInventoryPage", 
   const row = (item: SkuGoodsModel) => (
     <SkuStockItem key={String(item.sku.skuId)} item={item} words={WORDS} onChange={change} />
   );
-  const actions = () => <FlatButton icon="ic_order_search" aria-label="搜索" onClick={search} />;
+  const actions = () => <Button plain icon="ic_order_search" aria-label="搜索" onClick={search} />;
   return () => (
     <PageFrame
       title="售罄管理"

@@ -2,9 +2,9 @@ import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { merchantCodeFor } from "#/services/catering_store";
 import * as CategoryManager from "#/services/goods/category_manager";
 import * as DishManager from "#/services/goods/dish_manager";
+import { cateringStoreOrAll } from "#/services/store_scope";
 
 const ALL = new CategoryModel({ name: "全部" });
 
@@ -20,7 +20,7 @@ export const menuList = <T>(
       return nodes && [{ key: "all", label: "全部", data: ALL }, ...nodes];
     },
     async ({ id: categoryId }, page) => {
-      const answer = await DishManager.queryDishPage(merchantCodeFor(store) ?? "", page, {
+      const answer = await DishManager.queryDishPage(cateringStoreOrAll(store) ?? "", page, {
         categoryId,
         pageSize: 1000,
       });

@@ -1,25 +1,26 @@
 import { defineComponent } from "vue";
 import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
+import { Button } from "#/common/widgets/button";
 import { cateringInfo } from "#/global";
-import type { MerchantList } from "#/model/merchant_list_resp";
+import { SaleStatus } from "#/pages/dish/dish_codes";
 import { DishItem } from "#/pages/dish/dish_item";
 import { namesOf, type SkuGoodsModel } from "#/pages/dish/sku_goods_model";
-import { merchantCodeFor } from "#/services/catering_store";
 import { guarded } from "#/utils/guarded";
 import css from "./stock_buttons.module.css";
 
-const ON_SALE = 0;
-const SOLD_OUT = 2;
-
-/** Marks a SKU sold out, or puts it back on sale. The lists show what the backend then says of it. */
-export async function setSkuStatus(store: MerchantList | null, { dish, sku }: SkuGoodsModel, status: number) {
+/** Marks a SKU sold out, or puts it back on sale. The caller reloads its list. */
+export async function setSkuStatus(
+  merchantCode: string | null | undefined,
+  { dish, sku }: SkuGoodsModel,
+  status: number,
+) {
   const reply = await Requests.requestGoodsSkuSave({
     employee_id: cateringInfo().employeeId,
     goods_id: dish.goodsId,
     sku_status: status,
     sku_id: sku.skuId,
-    merchant_code: merchantCodeFor(store),
+    merchant_code: merchantCode,
   });
   toastEitherWay(reply, ONLY_200);
 }
@@ -42,24 +43,25 @@ export const SkuStockItem = defineComponent(
     return () => {
       const { item, words } = props;
       const { skuName, skuPrice, skuStatus } = item.sku;
-      const isOff = skuStatus === 1 || skuStatus === SOLD_OUT;
+      const isOff = skuStatus === SaleStatus.offShelf || skuStatus === SaleStatus.soldOut;
       return (
         <DishItem
           image={item.dish.image}
           {...namesOf(skuName, item.dish.goodsName)}
-          price={String(skuPrice?.skuPrice ?? "")}
-          mark={skuStatus === SOLD_OUT ? words.mark : undefined}
+          price={skuPrice?.skuPrice}
+          format="plain"
+          mark={skuStatus === SaleStatus.soldOut ? words.mark : undefined}
         >
           <span class={css.buttons}>
             {isOff && (
-              <button type="button" onClick={() => change(ON_SALE)}>
+              <Button small onClick={() => change(SaleStatus.onSale)}>
                 {words.restore}
-              </button>
+              </Button>
             )}
-            {skuStatus === ON_SALE && (
-              <button type="button" class={css.sellOut} onClick={() => change(SOLD_OUT)}>
+            {skuStatus === SaleStatus.onSale && (
+              <Button small look="next" onClick={() => change(SaleStatus.soldOut)}>
                 {words.sellOut}
-              </button>
+              </Button>
             )}
           </span>
         </DishItem>

@@ -1,5 +1,5 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -35,7 +35,7 @@ function picking(picked: PickedDishes, close: (picked: MealGoods[]) => void) {
     ),
     bottom: () => (
       <BottomBar>
-        <ButtonTips title="确定" onClick={() => close(picked.list)} />
+        <Button onClick={() => close(picked.list)}>确定</Button>
       </BottomBar>
     ),
   };
@@ -75,7 +75,7 @@ export const DishSelectPage = page<Params, MealGoods[]>("DishSelectPage", ({ mer
   );
 });
 
-/** The same by the dish's name. */
+/** Picks the dishes of a set meal's group, by name. */
 export const MealGoodsSearchPage = page<Params, MealGoods[]>(
   "MealGoodsSearchPage",
   ({ merchant, data, barcode = "" }, self) => {

@@ -10,7 +10,7 @@ import css from "./meal_goods_item.module.css";
 export const MealGoodsItem = defineComponent(
   (props: { goods: MealGoods; count: number; onPick: (goods: MealGoods, count: number) => void }) => {
     const pickOne = () => props.onPick(props.goods, 1);
-    // Emptied on the way to another number, the field keeps the dish.
+    // A field that is emptied to type another number does not remove the dish.
     const change = (count: number, typed: boolean) => {
       if (count > 0 || !typed) props.onPick(props.goods, count);
     };
@@ -22,7 +22,7 @@ export const MealGoodsItem = defineComponent(
           image={goods.goodsShow?.goodsImgList.slice(-1)[0] ?? null}
           name={name}
           {...more}
-          price={goods.goodsPrice?.toFixed(2) ?? ""}
+          price={goods.goodsPrice}
           unit="份"
           onClick={count === 0 ? pickOne : undefined}
         >

@@ -1,10 +1,11 @@
 import { type GoodsModel, MealGoods } from "#/model/dish/dish_goods_resp";
+import { SpuType } from "#/pages/dish/dish_codes";
 import { skusOf } from "#/pages/dish/sku_goods_model";
 import { Observed } from "#/utils/observed";
 
 /** What can go into a set meal: a row for each SKU. Other set meals can't. */
 export const offered = (dishes: readonly GoodsModel[]): MealGoods[] =>
-  skusOf(dishes.filter(({ goodsSpuType }) => goodsSpuType !== 1)).map(
+  skusOf(dishes.filter(({ goodsSpuType }) => goodsSpuType !== SpuType.setMeal)).map(
     ({ dish, sku }) =>
       new MealGoods({
         goodsId: dish.goodsId,
@@ -16,7 +17,7 @@ export const offered = (dishes: readonly GoodsModel[]): MealGoods[] =>
       }),
   );
 
-/** The dishes picked for one group of a set meal, one entry for each SKU. Whoever gave them keeps theirs. */
+/** The dishes picked for one group of a set meal, one entry for each SKU. The caller's list is not changed. */
 export class PickedDishes extends Observed {
   list: MealGoods[];
 

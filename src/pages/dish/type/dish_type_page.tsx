@@ -23,10 +23,10 @@ const KINDS: { title: string; description: string; icon: PictureName; form: type
   },
 ];
 
-/** The kinds of new dishes. Each has a form, which opens anew for as long as the user goes on. */
+/** The kinds of new dishes. Each has a form, which opens again after 保存并继续添加. */
 export const DishTypePage = page<StoreParams>("DishTypePage", ({ data = null }) => {
   const create = async (form: typeof Routes.dishesAddPage) => {
-    while ((await Application.pushForResult(form, { data })) === "true");
+    while ((await Application.pushForResult(form, { data })) === "again");
   };
   return () => (
     <PageFrame title="新建菜品">

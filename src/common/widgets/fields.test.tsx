@@ -1,0 +1,62 @@
+// @vitest-environment happy-dom
+import { expect, test } from "vitest";
+import { createApp, nextTick, reactive, type VNodeChild } from "vue";
+import { bind } from "#/common/form";
+import { LinearLayout } from "./form_rows";
+import { NumberField } from "./number_field";
+
+function show(draw: () => VNodeChild) {
+  const host = document.createElement("div");
+  createApp(draw).mount(host);
+  const field = host.querySelector("input")!;
+  const send = async (event: Event) => {
+    field.dispatchEvent(event);
+    await nextTick();
+    await nextTick();
+  };
+  const type = (text: string, isComposing = false) => {
+    field.value = text;
+    return send(new InputEvent("input", { isComposing }));
+  };
+  return { host, field, send, type };
+}
+
+test("a filter leaves the field alone until the input method has finished its word", async () => {
+  const form = reactive({ name: "" });
+  const { field, send, type } = show(() => (
+    <LinearLayout filter={(typed) => typed.replace(/[a-z!]/g, "")} {...bind(form, "name")} />
+  ));
+  await type("1cha", true);
+  expect([field.value, form.name]).toEqual(["1cha", "1"]);
+  await type("1茶!", true);
+  await send(new Event("compositionend"));
+  expect([field.value, form.name]).toEqual(["1茶", "1茶"]);
+});
+
+test.each([
+  ["x", false, 7],
+  ["1e3", false, 7],
+  ["-5", false, 7],
+  ["￥ 12 ", false, 12],
+  ["5-3", true, 7],
+  ["-5", true, -5],
+  ["-", true, null],
+])("%j in place of 7 (signed: %s) gives %s", async (typed, signed, expected) => {
+  const form = reactive({ count: 7 as number | null });
+  const { field, type } = show(() => <NumberField signed={signed} {...bind(form, "count")} />);
+  await type(typed);
+  expect([form.count, field.value]).toEqual([expected, String(expected ?? "-")]);
+});
+
+test("the ± key turns the sign, before the digits or after them", async () => {
+  const form = reactive({ points: null as number | null });
+  const { host, field, send, type } = show(() => <NumberField signed {...bind(form, "points")} />);
+  const key = host.querySelector("button")!;
+  key.click();
+  await send(new Event("blur"));
+  await type(`${field.value}50`);
+  expect(form.points).toBe(-50);
+  key.click();
+  await nextTick();
+  expect([form.points, field.value]).toEqual([50, "50"]);
+});
