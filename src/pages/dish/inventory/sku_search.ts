@@ -2,7 +2,7 @@ import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { SaleStatus } from "#/pages/dish/dish_codes";
-import { DishSearch } from "#/pages/dish/dish_search";
+import { DishSearch } from "#/pages/dish/dish_search_state";
 import { type SkuGoodsModel, skusOf } from "#/pages/dish/sku_goods_model";
 import { cateringStoreOrAll } from "#/services/store_scope";
 import { setSkuStatus } from "./sku_stock";
