@@ -21,7 +21,7 @@ export async function savedCredentials() {
   return { userName: settings.getString(USER_NAME) ?? "", password: (await credentials.read(USER_PWD)) ?? "" };
 }
 
-/** Nobody waits for it: a device that cannot keep them still signs in. */
+/** Not awaited: a device that cannot store them still signs in. */
 async function saveCredentials(userName: string, password: string) {
   const settings = await SharedPreHelper.getInstance();
   await Promise.all([settings.putString(USER_NAME, userName), credentials.write(USER_PWD, password)]);

@@ -33,7 +33,7 @@ export const resetBadge = () => void push.resetBadge();
 /** Editions of the catering backend that write their messages themselves; for all others the retail backend does. */
 const CATERING_VERSIONS = new Set(["4", "16", "3", "11", "15"]);
 
-/** What nobody is signed in for, or can't be read, is dropped. */
+/** A push is dropped while signed out, and when it can't be read. */
 function receive({ kind, payload }: push.Push) {
   if (!Global.loginResp) return;
   const catering = Global.cateringLoginResp?.data;

@@ -8,7 +8,7 @@ export const orderListRestaurant = (body: object, requestLoading = true) =>
 export const getOrderDetails = (body: object, requestLoading = true) =>
   NetworkHelper.postJson(OrderReply, "/order", body, { requestLoading });
 export const requestOrderRefund = (body: object) => NetworkHelper.postJson(BaseResp, "/order/refund", body);
-/** Who works in a store. Filters offer them; nobody waits for it. */
+/** Who works in a store. It only fills a filter, so it loads without the mask. */
 export const getEmployeeList = (body: object) =>
   NetworkHelper.postJson(EmployeeListRest, "/employee/list", body, { requestLoading: false });
 
