@@ -61,3 +61,18 @@ test("a takeaway order goes from the first bell to the guest, on its card and on
   await order.getByRole("button", { name: "配送完成" }).click();
   await expect(order).toContainText("已完成");
 });
+
+test("the rice beside a weighed fish is refunded alone, and once, although the response is lost", async ({ page }) => {
+  await signIn(page, STORE);
+  await tap(page, "订单管理");
+  await cards(page, "￥72.40").filter({ hasText: "已完成" }).first().click();
+  await tap(page, "退款");
+  await tap(page, "全选");
+  await loseAnswer(page, "**/order/refund");
+  await tap(page, "退款￥2.00");
+  await tap(page, "确认");
+  await expect(page.getByText("退款成功")).toBeVisible();
+  await tap(page, "退款");
+  await expect(top(page).getByRole("listitem")).toHaveText([/石斑鱼/]);
+  await expect(button(page, "退款")).toBeDisabled();
+});

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { RequestFailed } from "#/utils/request_failed";
 import { Loaded } from "./loaded";
 
 function asking() {
@@ -6,13 +7,12 @@ function asking() {
   const loaded = new Loaded<number>(() => new Promise((resolve, reject) => requests.push({ resolve, reject })));
   return { loaded, requests, shown: () => [loaded.status, loaded.value] };
 }
-const offline = () => Object.assign(new Error("offline"), { name: "RequestFailed" });
 
 test("a late response or failure does not replace the latest one", async () => {
   const { loaded, requests, shown } = asking();
   const results = Promise.all([loaded.load(), loaded.load(), loaded.load()]);
   requests[2]!.resolve(0);
-  requests[1]!.reject(offline());
+  requests[1]!.reject(new RequestFailed("offline"));
   requests[0]!.resolve(1);
   expect(await results).toEqual([null, null, 0]);
   expect(shown()).toEqual(["there", 0]);
@@ -23,7 +23,7 @@ test("a failed refresh keeps the value; a changed question drops it at once", as
   loaded.set(1);
   const refreshed = loaded.refresh();
   expect(shown()).toEqual(["there", 1]);
-  requests[0]!.reject(offline());
+  requests[0]!.reject(new RequestFailed("offline"));
   expect(await refreshed).toBeNull();
   expect(shown()).toEqual(["there", 1]);
 

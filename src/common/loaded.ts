@@ -1,4 +1,5 @@
 import { Observed, Turns } from "#/utils/observed";
+import { RequestFailed } from "#/utils/request_failed";
 
 export type LoadStatus = "loading" | "failed" | "there";
 
@@ -36,7 +37,7 @@ export class Loaded<T> extends Observed {
       answer = await this.ask();
     } catch (error) {
       // The client has already reported a failed request; anything else is a bug.
-      if (!(error instanceof Error && error.name === "RequestFailed")) throw error;
+      if (!(error instanceof RequestFailed)) throw error;
     } finally {
       if (isLatest()) this.take(answer ?? this.value);
     }

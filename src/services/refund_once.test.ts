@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { RequestFailed } from "#/api/network/network_helper";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { signInAs } from "#/testing/sign_in";
+import { RequestFailed } from "#/utils/request_failed";
 import { refundOnce } from "./refund_once";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));

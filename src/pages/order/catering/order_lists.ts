@@ -32,7 +32,7 @@ export abstract class OrderList extends Observed {
 
   showPeriod(period: Period) {
     this.period = period;
-    return this.list.refresh();
+    return this.list.restart();
   }
 }
 
@@ -47,7 +47,7 @@ export class CashierOrders extends OrderList {
 
   filter(filters: Partial<Filters>) {
     this.filters = { ...this.filters, ...filters };
-    return this.list.refresh();
+    return this.list.restart();
   }
 
   /** The bar's filters: each with what it is set to, or with its own name. */
@@ -88,11 +88,11 @@ export class TakeoutOrders extends OrderList {
 
   showTab(tab: number) {
     this.tab = tab;
-    return this.list.refresh();
+    return this.list.restart();
   }
   showChannel(channel: number) {
     this.channel = channel;
-    return this.list.refresh();
+    return this.list.restart();
   }
 
   protected ask(page: number) {

@@ -49,7 +49,7 @@ export const SelectMultiSpecPage = defineComponent(
         {ListTool.isNotEmpty(state.plusList) && (
           <ChoiceSection title="加料">
             {state.plusList.map((plus, i) => (
-              <ChoiceRow key={i} title={`${plus.plusName}`} price={plus.plusPrice}>
+              <ChoiceRow key={i} title={plus.plusName ?? ""} price={plus.plusPrice}>
                 <CountField
                   label={plus.plusName ?? ""}
                   value={plus.plusCnt}
