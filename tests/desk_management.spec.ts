@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, openPage, STORE, signIn, tap, test } from "./journey";
+import { button, expect, HEAD_OFFICE, heading, loseRequest, openPage, STORE, signIn, tap, test } from "./journey";
 
 /** A board that is on its way out stands before the one that takes its place. */
 const desk = (page: Page, name: string) =>
@@ -26,15 +26,20 @@ test("guests sit down, change tables, share one and leave", async ({ page }) => 
   await tap(page, "0");
   await tap(page, "开台");
   await expect(page.getByText("请输入就餐人数")).toHaveCount(2);
-  await tap(page, "4");
-  await tap(page, "开台");
+  await page.keyboard.press("4");
+  await page.keyboard.press("Enter");
   await expect(page.getByRole("heading", { name: "点菜_A8" })).toBeVisible();
 
   await tap(page, "操作");
   await tap(page, "换桌");
   await expect(page.getByRole("button", { name: "A8", exact: true })).toBeDisabled();
   await expect(page.getByRole("button", { name: "A2", exact: true })).toBeHidden();
+  await page.route("**/table/turntable", (route) => route.fulfill({ json: { code: 500, msg: "请稍后再试" } }), {
+    times: 1,
+  });
   await tap(page, "C2");
+  await Promise.all([page.waitForRequest("**/table/list"), tap(page, "下一步")]);
+  await expect(button(page, "C2")).toHaveAttribute("aria-pressed", "true");
   await page.getByRole("dialog").getByRole("button", { name: "下一步" }).click();
   await expect(page.getByRole("heading", { name: "点菜_C2" })).toBeVisible();
 
@@ -65,6 +70,11 @@ test("an order moves with its guests, who can't leave without paying", async ({ 
   await tap(page, "返回");
   await expect(desk(page, "C3")).toHaveText(/就餐中\d+分钟/);
   await expect(desk(page, "A5")).toHaveText("A5空闲");
+
+  // The board is now the only page, and still takes the browser's back key.
+  await page.goBack();
+  await expect(heading(page, "桌台点餐")).toBeHidden();
+  await expect(button(page, "桌台管理")).toBeVisible();
 });
 
 test("a head office sets up the tables of a store that has none", async ({ page, baseURL }) => {
@@ -73,7 +83,10 @@ test("a head office sets up the tables of a store that has none", async ({ page,
   await tap(page, "立即添加");
   await expect(page.getByText("添加桌台前必须添加桌台区域")).toBeVisible();
 
+  await loseRequest(page, "**/table/region/list");
   await page.getByText("共0个区域").click();
+  await tap(page, "重试");
+  await expect(page.getByText("暂无区域")).toBeVisible();
   await tap(page, "添加区域");
   await page.getByPlaceholder("请输入区域名称").fill("庭院");
   await tap(page, "添加");

@@ -93,7 +93,6 @@ test("the period of a report is asked for by day, week, month or two dates", asy
     ["今天", ["自定义", "2025-12-30", "31日", "确定"], "2025-12-30 2025-12-31 4"],
     ["2024年1月", ["确定"], "2024-01-01 2024-01-31 3"],
     ["2024年1月", ["2月", "确定"], "2024-02-01 2024-02-29 3"],
-    ["2024年1月", ["2月", "取消"], "已取消"],
   ];
   for (const [start, taps, chosen] of cases) {
     await exhibit.getByText(start).click();
@@ -101,6 +100,9 @@ test("the period of a report is asked for by day, week, month or two dates", asy
     await expect(sheet).toBeHidden();
     await expect(answers).toHaveText(chosen);
   }
+  await exhibit.getByText("2024年1月").click();
+  await page.getByRole("dialog", { name: "时间筛选" }).getByRole("button", { name: "关闭" }).click();
+  await expect(answers).toHaveText("已取消");
 });
 
 test("确定 takes the row to which a wheel still turns", async ({ page }) => {

@@ -53,7 +53,7 @@ test("every picker marks the current choice and hands over the one that is confi
   await expect(sheet).toHaveCount(0);
 
   await page.getByRole("button", { name: "员工", exact: true }).click();
-  await sheet.getByRole("button", { name: "取消" }).click();
+  await sheet.getByRole("button", { name: "关闭" }).click();
   await expect(page.locator("output")).toHaveText("undefined");
 });
 

@@ -47,7 +47,8 @@ export default {
         table.table_name.includes(table_name ?? ""),
     );
     const { rows, frame } = pageOf(found, params);
-    return ok({ ...frame, list: rows.map(shown) });
+    // The real list may hold nulls.
+    return ok({ ...frame, list: rows.length ? [...rows.map(shown), null] : [] });
   },
 
   /** The guests have left; whoever has not paid can't. */

@@ -12,7 +12,7 @@ interface Question {
   title?: string;
   content?: string | (() => VNodeChild);
   okButton?: string;
-  /** null: there is only the one button. */
+  /** null: only the OK button is shown. */
   cancelButton?: string | null;
   /** The back key and a tap beside the dialog close it, which answers undefined. */
   canCancel?: boolean;

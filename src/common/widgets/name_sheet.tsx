@@ -16,7 +16,6 @@ export const NameSheet = defineComponent(
       name: string;
       onSave: (name: string) => Promise<boolean>;
       onDelete?: () => Promise<boolean>;
-      onClose?: () => unknown;
     },
     { slots }: Context,
   ) => {

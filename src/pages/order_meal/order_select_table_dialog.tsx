@@ -29,7 +29,9 @@ function orderSelectTableDialog({ title, merchantCode, from, turn }: Turn, dialo
   const chosen = () => desks.rows.find(({ tableId }) => tableId === chosenId.value);
   const next = guarded(async () => {
     const to = chosen();
-    if (to && (await turn(to))) dialog.close(to);
+    if (!to) return;
+    if (await turn(to)) dialog.close(to);
+    else await desks.reload(); // another till may have seated guests there
   });
   const row = ({ tableId, tableName }: DeskInfoDetails) => (
     <button

@@ -1,0 +1,20 @@
+import { expect, test } from "vitest";
+import { fakeBackend } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { OrderSelectTablePageState } from "./order_select_table_page_state";
+
+test("a null among the tables, or among those that share one, hides no other", async () => {
+  signInAs();
+  const list = [
+    null,
+    { table_id: 1, table_name: "A1", child_tables: [null] },
+    { table_id: 2, table_name: "A2", child_tables: [null, { table_id: 3 }] },
+  ];
+  fakeBackend({ "table/list": { code: 200, data: { list } } });
+  const { tables } = new OrderSelectTablePageState({});
+  await tables.refresh();
+  expect(tables.rows.map(({ tableName, isShared }) => [tableName, isShared])).toEqual([
+    ["A1", false],
+    ["A2", true],
+  ]);
+});
