@@ -18,8 +18,6 @@ export default [
       ["/goodsAddPage", scanNewGoods],
       ["/goodsSearchPage", { source: "GOODS" }],
       ["/goodsStockSearchPage", { barcode: "海屿牧场" }],
-      ["/scanPage"],
-      ["/result", { result: false, resultTitle: "收款", resultTip: "收款失败", resultMsg: "顾客取消了支付" }],
     ],
   },
   {

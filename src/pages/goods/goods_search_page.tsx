@@ -62,6 +62,7 @@ const searchPage = (name: string, { placeholder, find }: Search) =>
           store={state.store}
           onChange={(store: MerchantList) => {
             state.store = store;
+            state.found = []; // they are the former store's prices and stock
             return search();
           }}
         />

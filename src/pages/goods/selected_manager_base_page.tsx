@@ -39,7 +39,7 @@ const ROWS = 50;
 class NamedThingsState<T> extends Observed {
   searched = "";
   private all: T[] | null = null;
-  /** The next refresh only searches. */
+  /** The next first page only filters what is loaded. */
   private searching = false;
   readonly list = new PagedList<T>(async (page) => {
     const isNew = page === 1 && !this.searching;
@@ -58,7 +58,7 @@ class NamedThingsState<T> extends Observed {
   search(text: string) {
     this.searched = text;
     this.searching = true;
-    return this.list.refresh();
+    return this.list.restart();
   }
 }
 
