@@ -1,4 +1,5 @@
 import { defineComponent, ref } from "vue";
+import { bind } from "#/common/form";
 import { usePage } from "#/router/page";
 import { guarded } from "#/utils/guarded";
 import { Button } from "./button";
@@ -21,9 +22,6 @@ export const NameSheet = defineComponent(
   ) => {
     const sheet = usePage();
     const name = ref(props.name);
-    const type = (text: string) => {
-      name.value = text;
-    };
     const save = guarded(async () => {
       if (await props.onSave(name.value)) sheet.close();
     });
@@ -41,7 +39,7 @@ export const NameSheet = defineComponent(
       const { title, label, placeholder } = props;
       const rows = () => (
         <>
-          <LinearLayout label={label} labelWidth={104} value={name.value} placeholder={placeholder} onInput={type} />
+          <LinearLayout label={label} placeholder={placeholder} {...bind(name, "value")} />
           {slots.default?.()}
         </>
       );

@@ -1,7 +1,7 @@
 import { PagedList } from "#/common/paged_list";
 import { Observed } from "#/utils/observed";
 
-/** What is found by a dish's name. `find` answers null after a refusal, and what was found before stays. */
+/** What is found by a dish's name. `find` answers null after a refusal. */
 export class DishSearch<T> extends Observed {
   /** Nothing is asked for before the first search. */
   started = false;
@@ -20,7 +20,7 @@ export class DishSearch<T> extends Observed {
   }
 
   async search() {
-    if (this.started) await this.list.refresh();
+    if (this.started) await this.list.restart();
     else this.started = true; // the list asks as it appears
   }
 }
