@@ -38,7 +38,7 @@ export class OrderSelectTablePageState extends Observed {
 
   selectTabStatus(status: number) {
     this.status = status;
-    return this.tables.refresh();
+    return this.tables.restart();
   }
 
   /** All areas at once, and each of them. */
@@ -48,7 +48,7 @@ export class OrderSelectTablePageState extends Observed {
   }
   selectArea(area: DeskAreaInfoDetails) {
     this.area = area;
-    return this.tables.refresh();
+    return this.tables.restart();
   }
 
   /** No table is found where one could be made. */
