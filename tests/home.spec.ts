@@ -13,6 +13,7 @@ test("a store sees its figures of each period, and a reload starts at the sign-i
   for (const period of ["昨日", "近七日"]) {
     await page.getByRole("button", { name: period }).click();
     await expect(received).not.toHaveText(seen[seen.length - 1]!);
+    await expect(received).toHaveText(/\d/);
     seen.push(await received.textContent());
   }
   expect(new Set(seen).size).toBe(3);
@@ -39,6 +40,7 @@ test("a head office finds a store by name or pinyin, and figures and tiles follo
   await expect(sheet).toBeHidden();
   await expect(page.getByRole("button", { name: "海风小馆（滨江店）" })).toBeVisible();
   await expect(received).not.toHaveText(ofAll!);
+  await expect(received).toHaveText(/\d/);
 
   await page.getByRole("button", { name: "订单管理" }).click();
   await expect(page.getByRole("heading", { name: "收银订单" })).toBeVisible();
@@ -96,4 +98,23 @@ test("stores whose places are whole numbers are listed like any others", async (
   await enter(page, HEAD_OFFICE);
   await page.getByRole("button", { name: "海风小馆总部" }).click();
   await expect(page.getByRole("dialog").getByRole("listitem")).toHaveText(["海风小馆总部", "整数店"]);
+});
+
+test("a large figure and a long store name fit a narrow screen", async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.route("**/backend/**/*login*", async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({
+      response,
+      body: (await response.text()).replaceAll("中山路店", "中山路步行街轮渡码头旗舰店"),
+    });
+  });
+  await page.route("**/data/business/total", (route) =>
+    route.fulfill({ json: { code: 200, data: { order: { receipt_amt: 12345678.9, receipt_cnt: 123456 } } } }),
+  );
+  await signIn(page, STORE);
+  await expect(page.getByRole("button", { name: /旗舰店/ })).toBeVisible();
+  await expect(page.getByRole("button", { name: "扫码核销" })).toBeInViewport({ ratio: 1 });
+  const figure = page.getByText("12345678.90/123456");
+  expect(await figure.evaluate((line) => line.scrollWidth - line.clientWidth)).toBe(0);
 });

@@ -74,7 +74,7 @@ test("a head office orders for a pickup store, finds dishes by name and is asked
 }) => {
   await signIn(page, HEAD_OFFICE);
   await page.getByRole("button", { name: "海风小馆总部" }).click();
-  await page.getByRole("button", { name: "海风小馆（大学城店）" }).click();
+  await page.getByRole("button", { name: "海风小馆（重庆大学城店）" }).click();
   await page.getByRole("button", { name: "工作台" }).click();
   const entry = page.getByRole("button", { name: "点餐" });
   await entry.click();

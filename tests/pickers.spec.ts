@@ -3,13 +3,13 @@ import { expect, test } from "./journey";
 const CASES: { open: string; rows: (string | RegExp)[]; marked?: number; tap?: number; answers: string }[] = [
   {
     open: "全部门店",
-    rows: ["全部门店", "海风小馆（中山路店）", "海风小馆（滨江店）", "海风小馆（大学城店）"],
+    rows: ["全部门店", "海风小馆（中山路店）", "海风小馆（滨江店）", "海风小馆（重庆大学城店）"],
     marked: 0,
     answers: '"merchantCode":"H001","merchantName":"全部门店"',
   },
   {
     open: "门店",
-    rows: ["海风小馆（中山路店）", "海风小馆（滨江店）", "海风小馆（大学城店）"],
+    rows: ["海风小馆（中山路店）", "海风小馆（滨江店）", "海风小馆（重庆大学城店）"],
     marked: 1,
     tap: 2,
     answers: '"merchantCode":"S003"',

@@ -43,3 +43,15 @@ test("the retail home shows the tiles that its user has arranged, also after a r
   await expect(page.getByText("常用功能")).toHaveCount(0);
   await expect(page.getByTestId("received")).toHaveCount(1);
 });
+
+test("the workbench leads to the retail home, whose card follows the figures chosen for it", async ({ page }) => {
+  await signIn(page, SHOP);
+  for (const name of ["工作台", "零售首页", "自定义数据", "移除退款金额"])
+    await page.getByRole("button", { name }).click();
+  await page.getByRole("switch", { name: "客单价", exact: true }).click();
+  await page.getByRole("button", { name: "保存" }).click();
+  await expect(page.getByRole("term").last()).toHaveText("客单价");
+  await expect(page.getByRole("term").filter({ hasText: "退款金额" })).toHaveCount(0);
+  await page.getByRole("button", { name: "返回" }).click();
+  await expect(page.getByRole("heading", { name: "更多服务" })).toBeVisible();
+});

@@ -37,3 +37,6 @@ export const franchiseClientId: string = env.VITE_FRANCHISE_CLIENT_ID ?? "H001";
 export const assetsExtraClientId: string = env.VITE_ASSETS_EXTRA_CLIENT_ID ?? "";
 /** The head office whose home offers no cashier tiles. */
 export const cashierGroupHiddenAppId: string = env.VITE_CASHIER_GROUP_HIDDEN_APP_ID ?? "";
+
+/** The goods id of electronic invoices in the service market; "" hides their entrance. Only the demo's gateway has a default. */
+export const invoiceGoodsId: string = env.VITE_INVOICE_GOODS_ID ?? (env.VITE_EPS_BASE_URL ? "" : "1001");

@@ -111,6 +111,7 @@ export const PICTURES = {
   ic_workbench_JJB: "arrow-left-right teal",
   ic_workbench_JGGL: "building-2 blue",
   ic_workbench_GLF: "receipt-text orange",
+  ic_workbench_invoice: "receipt-text blue",
   ic_workbench_meituan: "bike yellow",
   ic_workbench_elem: "bike blue",
   ic_workbench_MTTG: "ticket-percent yellow",

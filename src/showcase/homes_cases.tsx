@@ -65,8 +65,6 @@ export default [
               { label: "订单管理", picture: "ic_home_order_manager" },
               { label: "会员管理", picture: "ic_home_member_manager" },
             ]}
-            columns={4}
-            size={40}
             onOpen={({ label }) => toast(label)}
           />
         </>

@@ -3,7 +3,7 @@ import { guarded } from "./guarded";
 import { Digits, readJson, writeJson } from "./json";
 import * as LogUtil from "./log_util";
 import * as NumUtil from "./num_util";
-import { loadPinyin } from "./pinyin";
+import { loadPinyinMatcher } from "./pinyin";
 import * as StringTool from "./string_tool";
 
 test("the word null is empty to one test and text to the other", () => {
@@ -56,14 +56,17 @@ test("long messages are logged in pieces, and none while debug output is off", (
   expect(lengths).toEqual([25, 0, 801, 0, 27, 25, 0, 800, 800, 100, 0, 27]);
 });
 
-test("names become toneless pinyin, and everything else stays", async () => {
-  const toPinyin = await loadPinyin();
-  expect(["门店", "門店", "海风 A1（绿）", "men"].map(toPinyin)).toEqual([
-    "mendian",
-    "mendian",
-    "haifeng a1（lv）",
-    "men",
-  ]);
+test.each([
+  ["重庆解放碑店", "重", true],
+  ["重庆解放碑店", "zhongqing", true],
+  ["重庆解放碑店", "ChongQing", true],
+  ["銀行門店", "门", true],
+  ["门店", "们", true],
+  ["门店", "md", false],
+  ["海风 A1（绿）", "feng a1（lv", true],
+  ["门店", "", true],
+])("%s, searched for %s, is found: %s", async (name, typed, isFound) => {
+  expect((await loadPinyinMatcher())(name, typed)).toBe(isFound);
 });
 
 test("a guarded action ignores taps while it runs, and takes the next one even after a failure", async () => {

@@ -1,23 +1,29 @@
-import { defineComponent, onMounted, ref } from "vue";
+import { defineComponent, onMounted, onUnmounted, ref, watch } from "vue";
 
-const STEP = 0.5;
+interface Props {
+  text: string;
+  /** In px, for a text that fits. Without it, the size is inherited. */
+  size?: number;
+  minSize: number;
+}
 
 /** A line that shrinks its letters until it fits the width it is given, down to a smallest size. */
-export const AutoText = defineComponent((props: { text: string; size: number; minSize: number }) => {
+export const AutoText = defineComponent((props: Props) => {
   const line = ref<HTMLElement>();
-  const size = ref(props.size);
-  onMounted(() => {
+  const fit = () => {
     const element = line.value!;
-    while (element.scrollWidth > element.clientWidth && size.value > props.minSize) {
-      size.value -= STEP;
-      element.style.fontSize = `${size.value}px`;
-    }
-  });
+    element.style.fontSize = props.size ? `${props.size}px` : "";
+    const { clientWidth, scrollWidth } = element;
+    if (scrollWidth <= clientWidth) return;
+    const size = Number(getComputedStyle(element).fontSize.replace("px", ""));
+    element.style.fontSize = `${Math.max(props.minSize, Math.floor((size * clientWidth) / scrollWidth))}px`;
+  };
+  onMounted(fit);
+  watch(() => props.text, fit, { flush: "post" });
+  window.addEventListener("resize", fit);
+  onUnmounted(() => window.removeEventListener("resize", fit));
   return () => (
-    <span
-      ref={line}
-      style={{ display: "block", overflow: "hidden", whiteSpace: "nowrap", fontSize: `${size.value}px` }}
-    >
+    <span ref={line} style="display: block; overflow: hidden; white-space: nowrap">
       {props.text}
     </span>
   );

@@ -6,17 +6,22 @@ import css from "./tile_grid.module.css";
 export interface Tile {
   label: string;
   picture: PictureName;
+  /** While tiles are being chosen: a tick in its corner, or a plus. */
+  chosen?: boolean | undefined;
 }
-/** Square tiles that lead somewhere, `columns` in a row. */
+/** Tiles that lead somewhere, four in a row unless `columns` says otherwise. */
 export const TileGrid = defineComponent(
-  <T extends Tile>(props: { tiles: readonly T[]; onOpen: (tile: T) => unknown; columns: number; size: number }) =>
+  <T extends Tile>(props: { tiles: readonly T[]; onOpen: (tile: T) => unknown; columns?: number }) =>
     () => (
-      <ul class={css.tiles} style={{ gridTemplateColumns: `repeat(${props.columns}, minmax(0, 1fr))` }}>
+      <ul class={css.tiles} style={{ gridTemplateColumns: `repeat(${props.columns ?? 4}, minmax(0, 1fr))` }}>
         {props.tiles.map((tile) => (
           <li key={tile.label}>
-            <button type="button" class={css.tile} onClick={() => props.onOpen(tile)}>
-              <Picture name={tile.picture} size={props.size} />
+            <button type="button" class={css.tile} aria-pressed={tile.chosen} onClick={() => props.onOpen(tile)}>
+              <Picture name={tile.picture} size={40} />
               {tile.label}
+              {tile.chosen !== undefined && (
+                <Picture name={tile.chosen ? "ic_check" : "ic_green_add"} size={18} class={css.badge} />
+              )}
             </button>
           </li>
         ))}

@@ -1,4 +1,4 @@
-import { defineComponent, onMounted, onUnmounted, ref } from "vue";
+import { defineComponent, onMounted, onUnmounted, ref, watch } from "vue";
 import { isNative } from "#/platform/device";
 import { openWebView, type WebView } from "#/platform/web_view";
 import { webAddress } from "#/utils/web_address";
@@ -25,10 +25,19 @@ const rightsOf = (address: string) =>
 interface Props {
   address: string;
   hiddenTop: number;
+  noCache: boolean;
+  reloads: number;
 }
 
+/** A sandboxed frame does not tell where it is, so a reload starts at the first address again. */
 const BrowserFrame = defineComponent((props: Props) => {
   const loading = ref(true);
+  watch(
+    () => props.reloads,
+    () => {
+      loading.value = true;
+    },
+  );
   const loaded = () => {
     loading.value = false;
   };
@@ -39,6 +48,7 @@ const BrowserFrame = defineComponent((props: Props) => {
         {loading.value && <div class={[css.progress, css.unknown]} role="progressbar" aria-label="网页加载中" />}
         {/* Camera and microphone are for the page that was opened, not for others that it leads to. */}
         <iframe
+          key={props.reloads}
           title="网页"
           class={css.frame}
           style={{ top: `${-hiddenTop}px`, height: `calc(100% + ${hiddenTop}px)` }}
@@ -61,10 +71,15 @@ const ShellFrame = defineComponent((props: Props) => {
   onMounted(() => {
     const { top, width, height } = place.value!.getBoundingClientRect();
     const left = (window.innerWidth - width) / 2; // the page is still sliding in
-    view = openWebView(props.address, { left, top, width, height, hiddenTop: props.hiddenTop }, (percent) => {
+    const { address: url, hiddenTop, noCache } = props;
+    view = openWebView({ url, left, top, width, height, hiddenTop, noCache }, (percent) => {
       progress.value = percent;
     });
   });
+  watch(
+    () => props.reloads,
+    async () => (await view)?.reload(),
+  );
   onUnmounted(async () => (await view)?.close());
   return () => (
     <div class={css.shell}>
@@ -74,9 +89,19 @@ const ShellFrame = defineComponent((props: Props) => {
   );
 });
 
-/** A web page inside the app. `hiddenTop`: the height of the page's own header, which the app's title bar replaces. */
-export const WebFrame = defineComponent((props: { url: string; hiddenTop?: number }) => () => {
-  const address = webAddress(props.url);
+interface FrameProps {
+  url: string;
+  /** The height of the page's own header, which the app's title bar replaces. */
+  hiddenTop?: number;
+  noCache?: boolean;
+  /** A counter: each change reloads the page. */
+  reloads?: number;
+}
+
+/** A web page inside the app. */
+export const WebFrame = defineComponent((props: FrameProps) => () => {
+  const { url, hiddenTop = 0, noCache = false, reloads = 0 } = props;
+  const address = webAddress(url);
   const Frame = isNative ? ShellFrame : BrowserFrame;
-  return address ? <Frame address={address} hiddenTop={props.hiddenTop ?? 0} /> : <Nothing text="没有可以打开的网页" />;
+  return address ? <Frame {...{ address, hiddenTop, noCache, reloads }} /> : <Nothing text="没有可以打开的网页" />;
 });

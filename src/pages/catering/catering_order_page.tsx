@@ -1,4 +1,4 @@
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Global } from "#/global";
 import * as Application from "#/router/application";
@@ -14,7 +14,11 @@ export const CateringOrderPage = page<StoreParams>("CateringOrderPage", ({ data 
     const edited = await Application.pushForResult(Routes.orderFilter, { orderFilter, isManager: Global.isHeadOffice });
     orderFilter = edited ?? orderFilter;
   };
-  const actions = () => <FlatButton onClick={gotoOrderFilter}>自定义查询</FlatButton>;
+  const actions = () => (
+    <Button plain onClick={gotoOrderFilter}>
+      自定义查询
+    </Button>
+  );
   return () => (
     <PageFrame title="订单管理" v-slots={{ actions }}>
       ddddd

@@ -4,11 +4,11 @@ import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { RadioGroup } from "#/common/widgets/radio_group";
 import { TabBar } from "#/common/widgets/tab_bar";
-import { cateringInfo } from "#/global";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
+import { isBrandAccount } from "#/services/store_scope";
 import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filter_util";
 import css from "./goods_statistics_sales_page.module.css";
 import { GoodsStatisticsSalesState, PERIODS, TABS } from "./goods_statistics_sales_state";
@@ -24,7 +24,6 @@ const Row = defineComponent((props: { texts: string[]; total?: boolean }) => () 
 /** What was sold in a period: all goods, those sold by themselves, and set meals. */
 export const GoodsStatisticsSalesPage = page<StoreParams>("GoodsStatisticsSalesPage", ({ data }) => {
   const state = new GoodsStatisticsSalesState(data ?? null);
-  const isBrand = cateringInfo().role === 0;
 
   const chooseStore = async () => {
     const store = await queryMerchantListAndShowBottomSheet(state.store?.merchantCode);
@@ -57,7 +56,7 @@ export const GoodsStatisticsSalesPage = page<StoreParams>("GoodsStatisticsSalesP
   return () => (
     <PageFrame title="商品统计">
       <div class={css.page}>
-        {isBrand && (
+        {isBrandAccount() && (
           <button type="button" class={css.store} onClick={chooseStore}>
             {state.store?.merchantName ?? "全部门店"}
             <Picture name="ic_arrow_bottom" size={16} />

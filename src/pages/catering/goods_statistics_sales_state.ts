@@ -3,9 +3,9 @@ import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
 import { Data } from "#/model/catering_report/goods_sales_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { merchantCodeFor } from "#/services/catering_store";
+import { cateringStoreOrAll } from "#/services/store_scope";
 import * as DateUtil from "#/utils/date_util";
-import { tidy } from "#/utils/num_util";
+import { amountText } from "#/utils/money";
 import { Observed } from "#/utils/observed";
 
 interface Column {
@@ -47,7 +47,7 @@ export class GoodsStatisticsSalesState extends Observed {
   /** The place of the chosen period in PERIODS. */
   segment = 1;
   readonly rows = new PagedList<string[]>((page) => (this.tab === PACKAGE ? this.askPackages() : this.askGoods(page)));
-  /** None: today, up to the moment of each question. */
+  /** None: today, up to the moment of each request. */
   private period: Period | null = null;
 
   constructor(public store: MerchantList | null) {
@@ -106,7 +106,7 @@ export class GoodsStatisticsSalesState extends Observed {
       sortType: 0,
       sort_column: this.sort,
       stat_meal_type: this.tab === SINGLE ? 1 : undefined,
-      merchant_code: merchantCodeFor(this.store),
+      merchant_code: cateringStoreOrAll(this.store),
     };
     const reply = await Requests.getGoodsStatisticsGoodsSales(body);
     if (!okOrToast(reply, ONLY_200)) return null;
@@ -123,7 +123,7 @@ export class GoodsStatisticsSalesState extends Observed {
       data_sale: 1,
       data_type: 0,
       data_sort: this.sort,
-      merchant_code: merchantCodeFor(this.store),
+      merchant_code: cateringStoreOrAll(this.store),
     };
     const reply = await Requests.getGoodsDataSales(body);
     if (!okOrToast(reply, ONLY_200)) return null;
@@ -131,7 +131,7 @@ export class GoodsStatisticsSalesState extends Observed {
     const row = (name: string | null, sold?: { salesCnt: number; salesAmt: number }) => [
       name ?? "",
       String(sold?.salesCnt ?? 0),
-      (sold?.salesAmt ?? 0).toFixed(2),
+      amountText(sold?.salesAmt),
     ];
     return { rows: [row("合计", salesTotal), ...salesList.map((sold) => row(sold.goodsName, sold))], more: false };
   }
@@ -149,5 +149,5 @@ const goodsRow = (name: string | null, sold: Sold, subtotal: number) => [
   name ?? "",
   sold.packageGoodsCnt > 0 ? `${sold.singleGoodsCnt}/${sold.packageGoodsCnt}` : String(sold.singleGoodsCnt),
   String(subtotal),
-  String(tidy(sold.singleGoodsAmt + sold.packGoodsAmt)),
+  amountText(sold.singleGoodsAmt + sold.packGoodsAmt, { format: "plain" }),
 ];

@@ -1,5 +1,5 @@
 import { reactive } from "vue";
-import { RaisedButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { page } from "#/router/page";
@@ -28,13 +28,13 @@ export const OtherDateSelectedPage = page<object, Period>("OtherDateSelectedPage
       <div class={css.rows}>
         <LinearGroup>
           {ENDS.map(({ label, name }) => (
-            <LinearLayout key={name} label={label} value={period[name]} alignEnd arrow onClick={() => choose(name)} />
+            <LinearLayout key={name} label={label} value={period[name]} arrow onClick={() => choose(name)} />
           ))}
         </LinearGroup>
       </div>
-      <RaisedButton class={css.ok} onClick={() => self.close({ ...period })}>
+      <Button class={css.ok} onClick={() => self.close({ ...period })}>
         确定
-      </RaisedButton>
+      </Button>
     </PageFrame>
   );
 });

@@ -1,5 +1,5 @@
 import { ref } from "vue";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { Spinner } from "#/overlay/spinner";
@@ -32,15 +32,15 @@ export const AssistantPage = page("AssistantPage", () => {
             </span>
           </p>
         </div>
-        <FlatButton class={css.toggle} onClick={toggle}>
+        <Button look="second" small onClick={toggle}>
           {checking.value ? "正在检测" : "重新检测"}
-        </FlatButton>
+        </Button>
       </div>
       <section class={css.card}>
         <h2 class={css.heading}>待完成任务</h2>
-        <FlatButton icon="ic_privacy_tip" class={css.group}>
+        <Button plain icon="ic_privacy_tip" class={css.group}>
           托管任务
-        </FlatButton>
+        </Button>
         <ul>
           {TASKS.map(({ text, link }) => (
             <li key={text} class={css.task}>

@@ -1,5 +1,5 @@
 import { defineComponent, onMounted } from "vue";
-import { Picture } from "#/common/widgets/picture";
+import { Button } from "#/common/widgets/button";
 import { RefreshView } from "#/common/widgets/refresh_view";
 import { type Tile, TileGrid } from "#/common/widgets/tile_grid";
 import { cateringInfo, Global } from "#/global";
@@ -7,6 +7,7 @@ import * as Application from "#/router/application";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as PushService from "#/services/push/push_service";
+import { isBrandAccount } from "#/services/store_scope";
 import { checkStore, chooseStore, StoreTitle } from "#/widgets/store/account_grouping_widget";
 import css from "./catering_home_page.module.css";
 import * as HomePresenter from "./presenter/home_presenter";
@@ -34,7 +35,7 @@ const TILES: HomeTile[] = [
 
 /** The first tab: the day's figures of the store acted for, and what is done most. */
 export const CateringHomePage = defineComponent(() => {
-  const { role, theme } = cateringInfo();
+  const { theme } = cateringInfo();
   const tiles = TILES.filter(({ stocked }) => stocked === undefined || stocked === (theme === 2));
   const figures = new CateringHomeDataState();
 
@@ -52,22 +53,18 @@ export const CateringHomePage = defineComponent(() => {
   onMounted(refresh);
 
   return () => (
-    // The pull ends at once: the mask shows that figures are on their way.
+    // The pull-down spinner ends at once: the loading mask takes over.
     <RefreshView class={css.page} onRefresh={() => void refresh()}>
       <div class={css.top}>
         <header class={css.bar}>
           <StoreTitle class={css.store} store={Global.selectedStore} onChoose={switchStore} />
-          {role !== 0 && (
-            <button type="button" class={css.scan} aria-label="扫码核销" onClick={scan}>
-              <Picture name="ic_home_scan_consume" size={24} />
-            </button>
-          )}
+          {!isBrandAccount() && <Button plain icon="ic_home_scan_consume" aria-label="扫码核销" onClick={scan} />}
         </header>
         <CateringHomeDataWidget state={figures} />
       </div>
       <section class={css.services}>
         <h2 class={css.heading}>经营概览</h2>
-        <TileGrid tiles={tiles} onOpen={open} columns={4} size={40} />
+        <TileGrid tiles={tiles} onOpen={open} />
       </section>
     </RefreshView>
   );

@@ -1,9 +1,9 @@
 import { ref } from "vue";
 import * as Api from "#/api/api";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
 import { TabBar } from "#/common/widgets/tab_bar";
+import { TileGrid } from "#/common/widgets/tile_grid";
 import { loginInfo } from "#/global";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
@@ -21,7 +21,7 @@ const GROUPS = [
   { title: "采购管理", codes: ["ZCRK", "CGTH"] },
   { title: "收银管理", codes: ["EWMSK", "SMSK", "SMTK", "YZHX"] },
 ];
-/** One head office has its cashiers work elsewhere. */
+/** A build setting hides the cashier group from one head office. */
 const groupsOfOwn = () =>
   Api.cashierGroupHiddenAppId && loginInfo().appId === Api.cashierGroupHiddenAppId ? GROUPS.slice(0, -1) : GROUPS;
 
@@ -57,24 +57,14 @@ export const HomeApplySetPage = page<StoreParams, boolean>("HomeApplySetPage", (
     editing.value = true;
   };
 
-  const tile = (apply: Apply) => {
-    const isChosen = state.has(apply.code);
-    const tap = () => (editing.value ? !isChosen && state.add(apply.code) : openApply(apply, data));
-    return (
-      <li key={apply.code}>
-        <button type="button" class={css.tile} aria-pressed={editing.value ? isChosen : undefined} onClick={tap}>
-          <Picture name={apply.picture} size={36} />
-          {apply.label}
-          {editing.value && <Picture name={isChosen ? "ic_check" : "ic_green_add"} size={18} class={css.badge} />}
-        </button>
-      </li>
-    );
-  };
+  const tilesOf = (codes: string[]) =>
+    appliesOf(codes).map((apply) => ({ ...apply, chosen: editing.value ? state.has(apply.code) : undefined }));
+  const tap = (apply: Apply) => (editing.value ? !apply.chosen && state.add(apply.code) : openApply(apply, data));
 
   const actions = () => (
-    <FlatButton disabled={!state.ready} onClick={editing.value ? save : edit}>
+    <Button plain disabled={!state.ready} onClick={editing.value ? save : edit}>
       {editing.value ? "完成" : "编辑"}
-    </FlatButton>
+    </Button>
   );
   return () => (
     <PageFrame title="全部应用" v-slots={{ actions }}>
@@ -93,7 +83,7 @@ export const HomeApplySetPage = page<StoreParams, boolean>("HomeApplySetPage", (
         {groups.map(({ title, codes }) => (
           <section key={title}>
             <h2 class={css.group}>{title}</h2>
-            <ul class={css.tiles}>{appliesOf(codes).map(tile)}</ul>
+            <TileGrid class={css.tiles} tiles={tilesOf(codes)} onOpen={tap} />
           </section>
         ))}
       </div>

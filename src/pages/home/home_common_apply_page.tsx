@@ -19,5 +19,5 @@ export const HomeCommonApplyPage = defineComponent((props: { store: MerchantList
     if ("path" in tile) return openApply(tile, props.store);
     if (await Application.pushForResult(Routes.homeApplySetPage, { data: props.store })) await load();
   };
-  return () => <TileGrid tiles={[...applies.value, ALL]} onOpen={open} columns={3} size={36} />;
+  return () => <TileGrid tiles={[...applies.value, ALL]} onOpen={open} />;
 });

@@ -1,4 +1,4 @@
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup, SwitchLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { page } from "#/router/page";
@@ -52,9 +52,9 @@ export const HomeDataEditPage = page<object, boolean>("HomeDataEditPage", (_, se
     if (await state.save()) self.close(true);
   });
   const actions = () => (
-    <FlatButton disabled={!state.ready} onClick={save}>
+    <Button plain disabled={!state.ready} onClick={save}>
       保存
-    </FlatButton>
+    </Button>
   );
   return () => (
     <PageFrame title="自定义数据" v-slots={{ actions }}>

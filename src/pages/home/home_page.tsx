@@ -1,6 +1,6 @@
 import { onMounted, shallowReactive } from "vue";
+import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
 import { RefreshView } from "#/common/widgets/refresh_view";
 import { type Tile, TileGrid } from "#/common/widgets/tile_grid";
 import { Global, onSessionEnd } from "#/global";
@@ -33,7 +33,7 @@ const TILES: (Tile & { path: Path<StoreParams> })[] = [
 ];
 
 /** The home of the retail screens: today's trade, and the functions that its user has arranged. */
-export const HomePage = page("HomePage", () => {
+export const HomePage = page("HomePage", (_, self) => {
   const figures = new HomeDataState();
   const showStore = () => figures.refresh(retail.selectedStore);
   const refresh = () => Promise.all([showStore(), Global.isHeadOffice && HomePresenter.getMerchant()]);
@@ -44,7 +44,7 @@ export const HomePage = page("HomePage", () => {
     await showStore();
   };
   const open = ({ path }: (typeof TILES)[number]) => Application.push(path, { data: retail.selectedStore });
-  // The screens that lead here leave nothing to go back to.
+  // The retail screens open this page with the stack cleared, so there may be nothing to go back to.
   const leave = () => Application.push(Routes.homeMain, {}, { clearStack: true });
 
   PushService.resetBadge();
@@ -56,23 +56,22 @@ export const HomePage = page("HomePage", () => {
     <PageFrame>
       <RefreshView onRefresh={() => void refresh()}>
         <header class={css.header}>
-          <p class={css.date}>
-            {DateUtil.formatDate(now, "MM月dd日")} {DateUtil.getWeekday(now)}
-          </p>
-          <div class={css.bar}>
+          {self.canLeave && (
+            <Button plain icon="ic_arrow_left" aria-label="返回" class={css.back} onClick={() => self.leave()} />
+          )}
+          <div class={css.titles}>
+            <p class={css.date}>
+              {DateUtil.formatDate(now, "MM月dd日")} {DateUtil.getWeekday(now)}
+            </p>
             <StoreTitle class={css.store} store={retail.selectedStore} onChoose={switchStore} />
-            {/* The main shell shows a catering session, which a retail sign-in alone does not bring. */}
-            {Global.cateringLoginResp && (
-              <button type="button" class={css.leave} aria-label="回到首页" onClick={leave}>
-                <Picture name="ic_tabbar_home" size={24} />
-              </button>
-            )}
           </div>
+          {/* The main shell needs a catering session, which a retail sign-in alone does not bring. */}
+          {Global.cateringLoginResp && <Button plain icon="ic_tabbar_home" aria-label="回到首页" onClick={leave} />}
         </header>
         <HomeDataWidget state={figures} />
         <h2 class={css.heading}>门店经营</h2>
         <div class={css.tiles}>
-          <TileGrid tiles={TILES} onOpen={open} columns={3} size={36} />
+          <TileGrid tiles={TILES} onOpen={open} columns={TILES.length} />
         </div>
         <h2 class={css.heading}>常用功能</h2>
         <div class={css.tiles}>

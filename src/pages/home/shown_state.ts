@@ -8,7 +8,7 @@ interface Store {
 /** A choice of codes in their order, as an editor changes it. Nothing is stored until it is saved. */
 export class ShownState extends Observed {
   list: string[] = [];
-  /** The stored choice is there: saving before would lose it. */
+  /** The stored choice has loaded; saving earlier would overwrite it. */
   ready = false;
 
   constructor(

@@ -3,7 +3,7 @@ import { confirm } from "#/common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
-import { cateringInfo, Global, loginInfo } from "#/global";
+import { Global, loginInfo } from "#/global";
 import { toast } from "#/overlay/toast";
 import { copyText } from "#/platform/clipboard";
 import * as Application from "#/router/application";
@@ -11,6 +11,7 @@ import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { signOut } from "#/services/sign_in";
+import { isBrandAccount, isClerk } from "#/services/store_scope";
 import css from "./setting_page.module.css";
 import { SettingPageState } from "./setting_page_state";
 
@@ -19,7 +20,7 @@ export const SettingPage = page("SettingPage", () => {
   const state = new SettingPageState();
   void state.start();
 
-  const { operatorName, role } = loginInfo();
+  const { operatorName } = loginInfo();
   const isStore = !Global.isHeadOffice;
   const open = (path: Path<StoreParams>) => () => Application.push(path, { data: Global.selectedStore });
   const help = () => Application.push(Routes.storeAuthWebPage, { url: Api.HELP_CENTRE_URL, title: "帮助中心" });
@@ -45,7 +46,7 @@ export const SettingPage = page("SettingPage", () => {
         </p>
         <p>店员：{operatorName}</p>
       </div>
-      {cateringInfo().role !== 0 && (
+      {!isBrandAccount() && (
         <button type="button" class={css.setup} onClick={() => Application.push(Routes.storeSetupPage)}>
           <Picture name="ic_setting" size={24} />
           设置
@@ -80,7 +81,7 @@ export const SettingPage = page("SettingPage", () => {
         {isStore && <LinearLayout label="打印设置" arrow onClick={() => Application.push(Routes.printerSetting)} />}
       </LinearGroup>
       <LinearGroup>
-        {role === 2 && <LinearLayout label="重置密码" arrow onClick={open(Routes.updatePassword)} />}
+        {isClerk() && <LinearLayout label="重置密码" arrow onClick={open(Routes.updatePassword)} />}
         <LinearLayout label="帮助中心" arrow onClick={help} />
         <LinearLayout label="关于我们" suffix={`版本号：${Global.appVersion}`} arrow />
       </LinearGroup>

@@ -2,7 +2,7 @@ import { defineComponent } from "vue";
 import * as Requests from "#/api/network/requests/workbench";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { PagedList } from "#/common/paged_list";
-import { RaisedButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { ListView } from "#/common/widgets/list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { SimpleStore } from "#/model/workbench/simple_store_list_resp";
@@ -11,6 +11,7 @@ import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { ChannelParams } from "#/router/routes/home";
 import { openChannelAuth } from "#/services/channel_auth";
+import { CHANNEL } from "./channel";
 import css from "./takeaway_store_manager_page.module.css";
 
 const StoreRow = defineComponent(
@@ -22,9 +23,9 @@ const StoreRow = defineComponent(
           <p>{store.merchantName}</p>
           <p class={css.code}>门店编号：{store.merchantCode}</p>
         </div>
-        <RaisedButton class={css.bind} onClick={() => onBind(store.merchantCode)}>
+        <Button small class={css.bind} onClick={() => onBind(store.merchantCode)}>
           绑定{channel}门店
-        </RaisedButton>
+        </Button>
       </div>
     );
   },
@@ -37,7 +38,7 @@ export const TakeawayStoreManagerPage = page<ChannelParams>("TakeawayStoreManage
     return okOrToast(reply, ONLY_200, { centered: true }) ? { rows: reply.data ?? [], more: false } : null;
   });
   const bind = (merchantCode: string | null) =>
-    channelType === "5"
+    channelType === String(CHANNEL.douyin)
       ? Application.push(Routes.tikTokPoiBindPage, { merchantCode })
       : openChannelAuth(channelType, merchantCode);
   const row = (store: SimpleStore) => (

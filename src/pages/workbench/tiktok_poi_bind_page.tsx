@@ -1,29 +1,30 @@
 import { ref } from "vue";
 import * as Requests from "#/api/network/requests/workbench";
 import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
-import { RaisedButton } from "#/common/widgets/buttons";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { cateringInfo } from "#/global";
 import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
+import { cateringStoreAsGiven } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
+import { CHANNEL } from "./channel";
 import css from "./tiktok_poi_bind_page.module.css";
 
 /** Binds a store to its shop in Douyin, by the id that the shop has there. */
 export const TikTokPoiBindPage = page<{ merchantCode?: string | null }>("TikTokPoiBindPage", ({ merchantCode }) => {
   const poi = ref("");
-  const own = cateringInfo();
-  const bind = guarded(async () => {
+  const send = guarded(async () => {
     if (poi.value === "") {
       toast("请输入抖音POI", { centered: true });
       return;
     }
     const reply = await Requests.requestStoreBind({
       channel_shop_id: poi.value,
-      channel_type: 5,
+      channel_type: CHANNEL.douyin,
       bind_status: 1,
-      merchant_code: own.role === 0 ? merchantCode : own.merchantCode,
+      merchant_code: cateringStoreAsGiven({ merchantCode }),
     });
     toastEitherWay(reply, ONLY_200);
   });
@@ -31,23 +32,16 @@ export const TikTokPoiBindPage = page<{ merchantCode?: string | null }>("TikTokP
     <PageFrame title="抖音POI绑定">
       <div class={css.form}>
         <LinearGroup>
-          <LinearLayout
-            label="POI"
-            placeholder="点击输入"
-            value={poi.value}
-            onInput={(text) => {
-              poi.value = text;
-            }}
-          />
+          <LinearLayout label="POI" placeholder="点击输入" {...bind(poi, "value")} />
         </LinearGroup>
       </div>
       <p class={css.help}>
         在抖音PC 端商家后台，找到“运营中心-团购管理-核销人管理-批量上传单门店-下载模版”，下载下来都是商家当前已经认领的
         POI 信息
       </p>
-      <RaisedButton class={css.bind} onClick={bind}>
+      <Button class={css.bind} onClick={send}>
         绑定
-      </RaisedButton>
+      </Button>
     </PageFrame>
   );
 });

@@ -14,16 +14,13 @@ import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { savedCredentials } from "#/services/sign_in";
+import { cateringStoreAsGiven, storeOrOwn } from "#/services/store_scope";
 import * as DateUtil from "#/utils/date_util";
 import { getIntByValueStr } from "#/utils/num_util";
 
 // What the workbench asks a backend before a page opens. Each ends without a page when the backend refuses.
 
-/** The store acted for: a store's own account is its own, a brand account has chosen one. */
-const storeCode = () => {
-  const { role, merchantCode } = cateringInfo();
-  return role === 0 ? Global.selectedStore?.merchantCode : merchantCode;
-};
+const storeCode = () => cateringStoreAsGiven(Global.selectedStore);
 
 /** 点餐, once a store is acted for. */
 export async function openOrderMeal() {
@@ -42,10 +39,10 @@ export const refreshUnDiscount = () => refreshUnDiscountGoods(storeCode() ?? "")
 
 /** The cameras on the screen that Android has for them. */
 export function startVideo() {
-  const { appId, merchantCode, operatorId, operatorName } = loginInfo();
+  const { appId, operatorId, operatorName } = loginInfo();
   return ostrel.startVideo({
     appId: appId ?? "",
-    merchantCode: Global.selectedStore?.merchantCode ?? merchantCode ?? "",
+    merchantCode: storeOrOwn(Global.selectedStore) ?? "",
     operatorId,
     operatorName: operatorName ?? "",
   });

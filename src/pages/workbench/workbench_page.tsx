@@ -20,7 +20,7 @@ export const WorkbenchPage = page("WorkbenchPage", () => {
             <Picture name="ic_green_double_circle" size={20} />
             {title}
           </h2>
-          <TileGrid tiles={tiles} onOpen={open} columns={4} size={40} />
+          <TileGrid tiles={tiles} onOpen={open} />
         </section>
       ))}
     </PageFrame>

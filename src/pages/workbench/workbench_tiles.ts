@@ -6,7 +6,9 @@ import * as Application from "#/router/application";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { openChannelAuth } from "#/services/channel_auth";
+import { isBrandAccount, isStoreOperator } from "#/services/store_scope";
 import { checkStore } from "#/widgets/store/account_grouping_widget";
+import { CHANNEL } from "./channel";
 import * as actions from "./workbench_actions";
 
 export interface WorkbenchTile extends Tile {
@@ -33,17 +35,18 @@ const channel = (label: string, picture: PictureName, type: number): WorkbenchTi
   label,
   picture,
   open() {
-    const { role, merchantCode } = cateringInfo();
-    if (role === 0) {
+    if (isBrandAccount()) {
       return Application.push(Routes.takeawayStoreManagerPage, { channelType: String(type), title: label });
     }
-    return type === 5 ? Application.push(Routes.tikTokPoiBindPage) : openChannelAuth(type, merchantCode);
+    return type === CHANNEL.douyin
+      ? Application.push(Routes.tikTokPoiBindPage)
+      : openChannelAuth(type, cateringInfo().merchantCode);
   },
 });
 
 /** The workbench of whoever is signed in. */
 export function workbenchSections(): Section[] {
-  const { role, theme, clientId } = cateringInfo();
+  const { theme, clientId } = cateringInfo();
   const { merchantType } = loginInfo();
   const stocked = theme === 2;
   const hasFranchisees = clientId === Api.franchiseClientId;
@@ -61,8 +64,8 @@ export function workbenchSections(): Section[] {
         page("到账查询", "ic_home_drrived", Routes.account),
         !stocked && page("外卖商城", "ic_workbench_online_store", Routes.shopMain),
         page("会员管理", "ic_home_member_manager", Routes.member),
-        role === 1 && ofStore(page("桌台管理", "icon_desk_management", Routes.deskManagementPage)),
-        role === 0 && hasFranchisees && page("机构管理", "ic_workbench_JGGL", Routes.agencyListPage),
+        isStoreOperator() && ofStore(page("桌台管理", "icon_desk_management", Routes.deskManagementPage)),
+        isBrandAccount() && hasFranchisees && page("机构管理", "ic_workbench_JGGL", Routes.agencyListPage),
         hasFranchisees && page("管理费", "ic_workbench_GLF", Routes.franchiseListPage),
         hasFunds && { label: "资产", picture: "ic_workbench_ZC", open: actions.openAssets },
         ofStore(page("外卖订单", "ic_workbench_ZYWM", Routes.takeoutOrderPage)),
@@ -74,7 +77,7 @@ export function workbenchSections(): Section[] {
             return checkStore(() => {}) && actions.openOrderMeal();
           },
         },
-        role !== 0 && { label: "交接班", picture: "ic_workbench_JJB", open: actions.openShifts },
+        !isBrandAccount() && { label: "交接班", picture: "ic_workbench_JJB", open: actions.openShifts },
         {
           label: "视频监控",
           picture: "ic_workbench_spjk",
@@ -85,10 +88,10 @@ export function workbenchSections(): Section[] {
     {
       title: "网店业务",
       tiles: [
-        channel("美团外卖", "ic_workbench_meituan", 2),
-        channel("饿了么", "ic_workbench_elem", 3),
-        channel("美团团购", "ic_workbench_MTTG", 4),
-        channel("抖音团购", "ic_workbench_douyin", 5),
+        channel("美团外卖", "ic_workbench_meituan", CHANNEL.meituan),
+        channel("饿了么", "ic_workbench_elem", CHANNEL.eleme),
+        channel("美团团购", "ic_workbench_MTTG", CHANNEL.meituanGroup),
+        channel("抖音团购", "ic_workbench_douyin", CHANNEL.douyin),
       ],
     },
     {
@@ -111,6 +114,23 @@ export function workbenchSections(): Section[] {
         page("库存调拨", "ic_workbench_KCDB", Routes.stockTransferRecordListPage),
         page("快速盘点", "ic_workbench_KSPD", Routes.fastInventoryListPage),
         page("实物盘点", "ic_workbench_SWPD", Routes.inventoryPhysicalListPage),
+      ),
+    },
+    {
+      title: "更多服务",
+      tiles: shown(
+        { label: "零售首页", picture: "ic_menu_shop", open: () => Application.push(Routes.home) },
+        page("托管服务", "ic_menu_entrust", Routes.entrustPage),
+        page("门控管理", "ic_menu_door", Routes.gatingListPage),
+        page("设备管理", "ic_menu_devices", Routes.monitorListPage),
+        page("银豹授权", "ic_menu_inventory", Routes.ybBindingPage),
+        ofStore(page("铺易达", "ic_menu_weshop", Routes.weShopPage)),
+        Api.invoiceGoodsId !== "" && {
+          label: "电子发票",
+          picture: "ic_workbench_invoice",
+          open: () => Application.push(Routes.electronicInvoicePage, { data: Api.invoiceGoodsId }),
+        },
+        { label: "我的订单", picture: "ic_menu_list", open: () => Application.push(Routes.serviceMarketOrderListPage) },
       ),
     },
   ];

@@ -22,7 +22,7 @@ vi.mock("@capacitor/core", () => ({
 }));
 const { open } = await import("./web_view");
 
-const PLACE = { left: 0, top: 47, width: 375, height: 765, hiddenTop: 56 };
+const PLACE = { noCache: false, left: 0, top: 47, width: 375, height: 765, hiddenTop: 56 };
 const since = async (act: () => unknown) => {
   shell.calls = [];
   await act();
@@ -33,7 +33,7 @@ const since = async (act: () => unknown) => {
 const asks = (event: string, id: number, value: string) => () => shell.listeners.get(event)!({ id, value });
 
 test("the shell's view asks where it may go, and leaves with its listeners", async () => {
-  const view = await open("https://open.example/auth", PLACE, () => {});
+  const view = await open({ url: "https://open.example/auth", ...PLACE }, () => {});
   expect(shell.calls).toEqual([["open", { url: "https://open.example/auth", ...PLACE }]]);
 
   expect(await since(asks("navigation", 1, "https://pay.example"))).toEqual([["answer", 1, true]]);
@@ -50,9 +50,9 @@ test("the shell's view asks where it may go, and leaves with its listeners", asy
   await vi.waitFor(() => expect(shell.calls[1]).toEqual(["answer", 4, true]));
   expect(await since(asks("permission", 5, "https://pay.example"))).toEqual([["answer", 5, false]]);
 
-  // A second page opens before the first has said goodbye.
+  // A second page opens before the first has closed.
   shell.calls = [];
-  const next = open("https://open.example/help", PLACE, () => {});
+  const next = open({ url: "https://open.example/help", ...PLACE }, () => {});
   await Promise.all([view.close(), next]);
   expect(shell.calls.map(([call]) => call)).toEqual(["close", "open"]);
   await (await next).close();

@@ -1,5 +1,5 @@
 import { registerPlugin } from "@capacitor/core";
-import type { WebPlace, WebView } from "#/platform/web_view";
+import type { WebRequest, WebView } from "#/platform/web_view";
 import { destinationOf, mayUseDevices } from "#/utils/web_address";
 
 /** What a page in the view asks for, until it is answered. */
@@ -11,7 +11,8 @@ interface Request {
 type Remove = { remove(): Promise<void> };
 
 const channel = registerPlugin<{
-  open(page: { url: string } & WebPlace): Promise<void>;
+  open(page: WebRequest): Promise<void>;
+  reload(): Promise<void>;
   close(): Promise<void>;
   /** Whether another app of the device took the address. */
   launch(address: { value: string }): Promise<{ value: boolean }>;
@@ -24,32 +25,33 @@ const channel = registerPlugin<{
 async function staysInside(address: string) {
   const destination = destinationOf(address);
   if (destination !== "outside") return destination === "inside";
-  // What no app takes the view tries itself, and shows its own error.
+  // If no app opens the address, the view tries it and shows its own error page.
   return !(await channel.launch({ value: address })).value;
 }
 
 let last: Promise<WebView | undefined> = Promise.resolve(undefined);
 
 /** There is one view at a time: a new one closes the one before. */
-export function open(url: string, place: WebPlace, onProgress: (percent: number) => void): Promise<WebView> {
+export function open(page: WebRequest, onProgress: (percent: number) => void): Promise<WebView> {
   const before = last.catch(() => undefined);
   const view = (async () => {
     await (await before)?.close();
-    return show(url, place, onProgress);
+    return show(page, onProgress);
   })();
   last = view;
   return view;
 }
 
-async function show(url: string, place: WebPlace, onProgress: (percent: number) => void): Promise<WebView> {
+async function show(page: WebRequest, onProgress: (percent: number) => void): Promise<WebView> {
   const listeners = await Promise.all([
     channel.addListener("navigation", async ({ id, value }) => channel.answer({ id, value: await staysInside(value) })),
-    channel.addListener("permission", ({ id, value }) => channel.answer({ id, value: mayUseDevices(value, url) })),
+    channel.addListener("permission", ({ id, value }) => channel.answer({ id, value: mayUseDevices(value, page.url) })),
     channel.addListener("progress", ({ value }) => onProgress(value)),
   ]);
-  await channel.open({ url, ...place });
+  await channel.open(page);
   let closed: Promise<unknown> | undefined;
   return {
+    reload: () => channel.reload(),
     async close() {
       closed ??= Promise.all([channel.close(), ...listeners.map((listener) => listener.remove())]);
       await closed;

@@ -7,7 +7,8 @@ export const serviceMarket = {
   franchiseListPage: new Path<StoreParams>("/franchiseListPage"),
   franchiseDetailPage: new Path<StoreParams>("/franchiseDetailPage"),
   franchiseCreatePage: new Path("/franchiseCreatePage"),
-  electronicInvoicePage: new Path<StoreParams>("/electronicInvoicePage"),
+  /** `data`: the id of the service's goods. */
+  electronicInvoicePage: new Path<{ data: string }>("/electronicInvoicePage"),
   serviceMarketCreateOrderPage: new Path<StoreParams>("/serviceMarketCreateOrderPage"),
   serviceMarketOrderListPage: new Path("/serviceMarketOrderListPage"),
   serviceMarketOrderDetailPage: new Path<StoreParams>("/serviceMarketOrderDetailPage"),

@@ -1,5 +1,5 @@
 import { defineComponent, ref, shallowReactive } from "vue";
-import { ButtonTips } from "#/common/widgets/button_tips";
+import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { RadioGroup } from "#/common/widgets/radio_group";
 import { Global } from "#/global";
@@ -105,7 +105,6 @@ const ConditionPopup = defineComponent(
           label={label}
           value={text(value) ?? ""}
           placeholder="请选择"
-          alignEnd
           arrow={!!pick}
           onClick={pick && choose}
         />
@@ -119,7 +118,6 @@ const ConditionPopup = defineComponent(
           label="起止时间"
           value={chosen.startDate && `${chosen.startDate} 至 ${chosen.endDate}`}
           placeholder="请选择"
-          alignEnd
           arrow
           onClick={chooseDays}
         />
@@ -137,8 +135,10 @@ const ConditionPopup = defineComponent(
         )}
         {props.rows.map(rowOf)}
         <div class={css.buttons}>
-          <ButtonTips outlined title="重置" onClick={reset} />
-          <ButtonTips title="确定" onClick={confirm} />
+          <Button look="second" onClick={reset}>
+            重置
+          </Button>
+          <Button onClick={confirm}>确定</Button>
         </div>
       </>
     );
@@ -157,6 +157,7 @@ export function showConditionPopup<C extends Conditions>(
 ): Promise<C | undefined> {
   const menu = open<C>({
     look: "dropdown",
+    name: "筛选",
     below: bar,
     draw: () => (
       <ConditionPopup

@@ -1,22 +1,20 @@
 import { defineComponent } from "vue";
 import { Line } from "#/common/widgets/lines";
 import { Picture } from "#/common/widgets/picture";
+import { showSheet } from "#/common/widgets/sheet";
 import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
-import { actsForStore } from "#/services/catering_store";
+import { actsForStore } from "#/services/store_scope";
 import css from "./account_grouping_widget.module.css";
 import { ModalStoreListPage } from "./modal_store_list_page";
 
 /** Offers a head office its stores: the chosen one, or undefined. Other accounts have no choice, and see nothing. */
 export async function showMerchantBottomDialog(): Promise<MerchantList | undefined> {
   if (!Global.isHeadOffice) return undefined;
-  const sheet = open<MerchantList>({
-    look: "sheet",
-    draw: () => <ModalStoreListPage onSelect={(store: MerchantList) => sheet.close(store)} />,
-  });
-  return sheet.result;
+  return showSheet<MerchantList>((sheet) => () => (
+    <ModalStoreListPage onSelect={(store: MerchantList) => sheet.close(store)} />
+  ));
 }
 
 /** Lets the operator choose the store that home and workbench act for: true when one was chosen. */

@@ -1,35 +1,33 @@
 import { defineComponent, ref, shallowRef } from "vue";
+import { bind } from "#/common/form";
+import { Nothing } from "#/common/widgets/nothing";
 import { SearchField } from "#/common/widgets/search_field";
+import { SheetFrame } from "#/common/widgets/sheet";
 import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { loadPinyin, type ToPinyin } from "#/utils/pinyin";
+import { loadPinyinMatcher, matchesText } from "#/utils/pinyin";
 import css from "./modal_store_list_page.module.css";
 
 /** The head office's stores, searched by name or by its pinyin. */
 export const ModalStoreListPage = defineComponent((props: { onSelect: (store: MerchantList) => void }) => {
   const search = ref("");
-  // Until the readings are there, the name itself is searched.
-  const reading = shallowRef<ToPinyin>((text) => text.toLowerCase());
-  void loadPinyin().then((toPinyin) => {
-    reading.value = toPinyin;
-  });
-  const type = (text: string) => {
-    search.value = text;
-  };
-  const found = () => {
-    const wanted = reading.value(search.value);
-    return Global.merchantList.filter(({ merchantName }) => reading.value(merchantName ?? "").includes(wanted));
-  };
+  // Until the pinyin table has loaded, and offline, only the name itself is searched.
+  const matches = shallowRef(matchesText);
+  loadPinyinMatcher().then(
+    (matcher) => {
+      matches.value = matcher;
+    },
+    () => {},
+  );
 
   return () => {
-    const stores = found();
+    const stores = Global.merchantList.filter(({ merchantName }) => matches.value(merchantName ?? "", search.value));
     return (
-      <div class={css.sheet}>
-        <h2 class={css.title}>门店列表</h2>
+      <SheetFrame title="门店列表" tall padded>
         <div class={css.search}>
-          <SearchField value={search.value} placeholder="输入门店名称" onInput={type} />
+          <SearchField placeholder="输入门店名称" {...bind(search, "value")} />
         </div>
-        <ul class={css.list}>
+        <ul>
           {stores.map((store) => (
             <li key={store.merchantCode ?? ""}>
               <button type="button" class={css.row} onClick={() => props.onSelect(store)}>
@@ -37,9 +35,9 @@ export const ModalStoreListPage = defineComponent((props: { onSelect: (store: Me
               </button>
             </li>
           ))}
-          {stores.length === 0 && <li class={css.none}>没有找到门店</li>}
         </ul>
-      </div>
+        {stores.length === 0 && <Nothing text="没有找到门店" />}
+      </SheetFrame>
     );
   };
 });

@@ -9,6 +9,7 @@ export function showStoreFilterDialog(bar: Element, chosen: MerchantList | null)
   const marked = (chosen ?? Global.loginResp)?.merchantCode;
   const menu = open<MerchantList>({
     look: "dropdown",
+    name: "选择门店",
     below: bar,
     draw: () => (
       <ul class={css.stores}>

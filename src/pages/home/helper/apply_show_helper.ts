@@ -1,11 +1,11 @@
 import type { Tile } from "#/common/widgets/tile_grid";
-import { loginInfo } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { PictureName } from "#/resource/pictures";
 import * as Application from "#/router/application";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { getGatingDeviceList } from "#/services/entrust/gating_devices";
+import { storeOrOwn } from "#/services/store_scope";
 
 /** A function of the retail home, by the code under which the user's choice is stored. */
 export interface Apply extends Tile {
@@ -54,5 +54,5 @@ export const appliesOf = (codes: readonly string[]): Apply[] =>
 /** Opens a function for the store that the home shows. */
 export function openApply({ path }: Apply, store: MerchantList | null | undefined) {
   if (path.text !== Routes.entrustPlayPage.text) return Application.push(path, { data: store });
-  return getGatingDeviceList(store?.merchantCode ?? loginInfo().merchantCode ?? "");
+  return getGatingDeviceList(storeOrOwn(store) ?? "");
 }

@@ -6,6 +6,7 @@ import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { Global, loginInfo } from "#/global";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { toast } from "#/overlay/toast";
+import { storeOrAll } from "#/services/store_scope";
 import * as DateUtil from "#/utils/date_util";
 import * as ListTool from "#/utils/list_tool";
 
@@ -23,11 +24,9 @@ export async function getMerchant() {
 
 /** Today's trade of a store or, without one, of the signed-in merchant. A head office's own code stands for all its stores. */
 export async function queryTrade(store: MerchantList | null) {
-  const { appId, merchantCode } = loginInfo();
-  const asked = store ? store.merchantCode : merchantCode;
   const today = DateUtil.getNowDateStrByFormat("yyyyMMdd");
   const request = createRequest().addAll({
-    merchantCode: asked === appId ? "" : asked,
+    merchantCode: storeOrAll(store) ?? "",
     beginDate: today,
     beginTime: "000000",
     endDate: today,

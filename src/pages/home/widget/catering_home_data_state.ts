@@ -1,14 +1,15 @@
 import * as ReportRequests from "#/api/network/requests/catering_report";
 import * as MemberRequests from "#/api/network/requests/member";
 import { ONLY_200, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { Loaded, type LoadStatus } from "#/common/loaded";
 import { cateringInfo } from "#/global";
-import type { RechargeData } from "#/model/catering_report/business_recharge_resp";
-import type { TotalResp } from "#/model/catering_report/business_total_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { merchantCodeFor } from "#/services/catering_store";
-import { daysBefore, formatDate } from "#/utils/date_util";
+import { cateringStoreOrAll } from "#/services/store_scope";
+import { getDateByPastDay } from "#/utils/date_util";
+import { writeJson } from "#/utils/json";
+import { amountText } from "#/utils/money";
 import { randomInt } from "#/utils/num_util";
-import { Observed, Turns } from "#/utils/observed";
+import { Observed } from "#/utils/observed";
 
 /** The periods, by how many days before today they begin and end. */
 export const PERIODS = [
@@ -18,78 +19,97 @@ export const PERIODS = [
 ] as const;
 export type Period = (typeof PERIODS)[number];
 
+/** Stands for a figure that could not be loaded, since "0.00" would say that nothing was sold. */
+const UNKNOWN = "--";
+
 /** The figures of one period for the store acted for. */
 export class CateringHomeDataState extends Observed {
   period: Period = PERIODS[0];
-  totals: TotalResp | null = null;
-  recharge: RechargeData | null = null;
-  newMembers = 0;
   private store: MerchantList | null = null;
-  private readonly turns = new Turns();
+  /** What the figures are for. Days are "yyyy-MM-dd". */
+  private asked = { merchantCode: undefined as string | undefined, start: "", end: "" };
+
+  private readonly recharge = new Loaded(async () => {
+    const body = { ...this.times, merchant_code: this.asked.merchantCode };
+    const reply = await ReportRequests.requestBusinessRecharge(body);
+    return okOrToast(reply, ONLY_200) ? { order: reply.data?.order } : null;
+  });
+
+  private readonly totals = new Loaded(async () => {
+    const body = { merchant_code: this.asked.merchantCode, ...this.times };
+    const reply = await ReportRequests.requestBusinessTotal(body);
+    return okOrToast(reply, ONLY_200) ? { order: reply.data?.order } : null;
+  });
+
+  private readonly newMembers = new Loaded(async () => {
+    const { clientId, clientKey } = cateringInfo();
+    const { merchantCode, start, end } = this.asked;
+    const reply = await MemberRequests.queryMemberNew({
+      appId: clientId,
+      random: randomInt(8),
+      beginDate: start.replaceAll("-", ""),
+      beginTime: "000000",
+      endDate: end.replaceAll("-", ""),
+      endTime: "235959",
+      key: clientKey,
+      merchantCode,
+    });
+    return okOrToast(reply, ONLY_SUCCESS) ? (reply.count ?? 0) : null;
+  });
+
+  private get times() {
+    return { start_time: `${this.asked.start} 00:00:00`, end_time: `${this.asked.end} 24:00:00` };
+  }
+
+  private get parts() {
+    return [this.recharge, this.totals, this.newMembers];
+  }
 
   selectPeriod(period: Period) {
     this.period = period;
-    return this.refresh(this.store);
+    return this.refresh();
   }
 
-  /** Asks for all figures. Only the answers to the latest call are shown. */
-  async refresh(store: MerchantList | null) {
-    this.store = store ?? this.store;
-    const isLatest = this.turns.next();
-    const merchantCode = merchantCodeFor(store);
-    const start = daysBefore(this.period.from);
-    const end = daysBefore(this.period.to);
-    const period = {
-      start_time: `${formatDate(start, "yyyy-MM-dd")} 00:00:00`,
-      end_time: `${formatDate(end, "yyyy-MM-dd")} 24:00:00`,
+  /** Requests all figures. Those on screen stay meanwhile only if they are for the same store and days. */
+  async refresh(store = this.store) {
+    const before = writeJson(this.asked);
+    this.store = store;
+    this.asked = {
+      merchantCode: cateringStoreOrAll(store),
+      start: getDateByPastDay(this.period.from, "yyyy-MM-dd"),
+      end: getDateByPastDay(this.period.to, "yyyy-MM-dd"),
     };
-
-    const askRecharge = async () => {
-      const reply = await ReportRequests.requestBusinessRecharge({ ...period, merchant_code: merchantCode });
-      if (isLatest() && okOrToast(reply, ONLY_200)) this.recharge = reply.data;
-    };
-    const askTotals = async () => {
-      const reply = await ReportRequests.requestBusinessTotal({ merchant_code: merchantCode, ...period });
-      if (isLatest() && okOrToast(reply, ONLY_200)) this.totals = reply.data;
-    };
-    const askNewMembers = async () => {
-      const { clientId, clientKey } = cateringInfo();
-      const reply = await MemberRequests.queryMemberNew({
-        appId: clientId,
-        random: randomInt(8),
-        beginDate: formatDate(start, "yyyyMMdd"),
-        beginTime: "000000",
-        endDate: formatDate(end, "yyyyMMdd"),
-        endTime: "235959",
-        key: clientKey,
-        merchantCode,
-      });
-      if (isLatest() && okOrToast(reply, ONLY_SUCCESS)) this.newMembers = reply.count ?? 0;
-    };
-    await Promise.all([askRecharge(), askTotals(), askNewMembers()]);
+    const isSame = writeJson(this.asked) === before;
+    await Promise.all(this.parts.map((part) => (isSame ? part.refresh() : part.load())));
   }
 
-  /** Received and number of receipts: "1280.50/36"; "/" before the first answer. */
+  get hasFailed() {
+    return this.parts.some(({ status }) => status === "failed");
+  }
+
+  /** Received and number of receipts: "1280.50/36"; "/" until the response is there. */
   get received() {
-    const order = this.totals?.order;
-    return `${money(order?.receiptAmt)}/${order?.receiptCnt ?? ""}`;
+    if (this.totals.status === "failed") return UNKNOWN;
+    const order = this.totals.value?.order;
+    return `${amountText(order?.receiptAmt, { absent: "" })}/${order?.receiptCnt ?? ""}`;
   }
 
-  /** The cards' values. An answer that lacks one leaves it empty. */
+  /** The cards' values. One that the response lacks is empty. */
   get cards(): { label: string; value: string }[] {
-    const order = this.totals?.order;
-    const stored = this.recharge?.order;
-    const first = this.totals ? "" : "0.00";
-    const firstStored = this.recharge ? "" : "0.00";
+    const order = this.totals.value?.order;
+    const stored = this.recharge.value?.order;
+    const total = { absent: absentText(this.totals) };
+    const recharge = { absent: absentText(this.recharge), format: "plain" } as const;
     return [
-      { label: "营收收入", value: this.totals ? money(order?.orderAmt ?? 0) : first },
-      { label: "退款金额", value: money(order?.refundAmt) || first },
-      { label: "优惠金额", value: money(order?.discountAmt) || first },
-      { label: "新增会员", value: String(this.newMembers) },
-      { label: "新增储值", value: String(stored?.rechargeAmt ?? firstStored) },
-      { label: "储值赠送", value: String(stored?.giveAmt ?? firstStored) },
+      { label: "营收收入", value: amountText(order?.orderAmt, this.totals.value ? {} : total) },
+      { label: "退款金额", value: amountText(order?.refundAmt, total) },
+      { label: "优惠金额", value: amountText(order?.discountAmt, total) },
+      { label: "新增会员", value: String(this.newMembers.value ?? absentText(this.newMembers, "0")) },
+      { label: "新增储值", value: amountText(stored?.rechargeAmt, recharge) },
+      { label: "储值赠送", value: amountText(stored?.giveAmt, recharge) },
     ];
   }
 }
 
-const money = (amount: number | null | undefined) => amount?.toFixed(2) ?? "";
+const absentText = ({ status }: { status: LoadStatus }, loading = "0.00") =>
+  ({ loading, failed: UNKNOWN, there: "" })[status];

@@ -1,4 +1,6 @@
 import { defineComponent } from "vue";
+import { AutoText } from "#/common/widgets/auto_text";
+import { Button } from "#/common/widgets/button";
 import { type CateringHomeDataState, PERIODS } from "./catering_home_data_state";
 import css from "./catering_home_data_widget.module.css";
 
@@ -7,9 +9,8 @@ export const CateringHomeDataWidget = defineComponent((props: { state: CateringH
   const { state } = props;
   return (
     <section class={css.figures}>
-      {/* A long figure is set smaller, so that it stays on its line. */}
-      <p class={css.main} style={{ fontSize: `${Math.min(47, 560 / state.received.length)}px` }} data-testid="received">
-        {state.received}
+      <p class={css.main} data-testid="received">
+        <AutoText text={state.received} minSize={16} />
       </p>
       <p class={css.caption}>实收统计（元/笔）</p>
       <div class={css.periods}>
@@ -28,11 +29,18 @@ export const CateringHomeDataWidget = defineComponent((props: { state: CateringH
       <dl class={css.cards}>
         {state.cards.map(({ label, value }) => (
           <div key={label} class={css.card}>
-            <dd class={value.length > 8 && css.long}>{value}</dd>
+            <dd>
+              <AutoText text={value} minSize={10} />
+            </dd>
             <dt>{label}</dt>
           </div>
         ))}
       </dl>
+      {state.hasFailed && (
+        <Button plain icon="ic_refresh" class={css.retry} onClick={() => state.refresh()}>
+          加载失败，点此重试
+        </Button>
+      )}
     </section>
   );
 });

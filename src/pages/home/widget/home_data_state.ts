@@ -1,3 +1,4 @@
+import { Loaded } from "#/common/loaded";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Property } from "#/model/property/property";
 import { Statistics, type TradeResp } from "#/model/trade_resp";
@@ -5,7 +6,10 @@ import { getStatisticsShowName } from "#/pages/home/helper/statistics_show_helpe
 import * as HomePresenter from "#/pages/home/presenter/home_presenter";
 import { StatisticsShowProvider } from "#/services/db/shown_provider";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
-import { Observed, Turns } from "#/utils/observed";
+import { storeOrOwn } from "#/services/store_scope";
+import { getTodayDate } from "#/utils/date_util";
+import { type Amount, amountText, sumOf } from "#/utils/money";
+import { Observed } from "#/utils/observed";
 
 const SHOWN = "enable_home_show_statistics";
 
@@ -14,18 +18,36 @@ interface Figure {
   value: string;
 }
 
-/** Today's figures of a store: two that always stand there, and those that the user has chosen. */
+/** By statistics key. */
+type Values = Record<string, Amount>;
+
+/** Today's figures of a store: two fixed ones, and those that the user has chosen. */
 export class HomeDataState extends Observed {
-  /** Off: the figures are covered, for eyes beside the screen. */
+  /** Off: the figures are masked, so that customers cannot read them. */
   shown = true;
   private keys: string[] = [];
-  private statistics = new Statistics();
-  private values: Record<string, number | null> = {};
-  private readonly turns = new Turns();
+  private store: MerchantList | null = null;
+  /** The store and day that the figures are for. */
+  private asked = "";
+
+  private readonly trade = new Loaded(async () => {
+    const reply = await HomePresenter.queryTrade(this.store);
+    return reply && tradeValues(reply);
+  });
+
+  private readonly funds: Loaded<Values> = new Loaded(async () => {
+    const accounts = await HomePresenter.getProperty(this.store);
+    if (!accounts) return null;
+    return accounts.length ? fundValues(accounts) : (this.funds.value ?? {});
+  });
 
   async start() {
     const settings = await SharedPreHelper.getInstance();
     this.shown = settings.getBool(SHOWN) ?? this.shown;
+    await this.loadKeys();
+  }
+
+  async loadKeys() {
     this.keys = await StatisticsShowProvider.query();
   }
 
@@ -35,58 +57,61 @@ export class HomeDataState extends Observed {
     await settings.putBool(SHOWN, this.shown);
   }
 
-  /** Only the answers to the latest call are shown. */
-  async refresh(store: MerchantList | null) {
-    const isLatest = this.turns.next();
-    const askTrade = async () => {
-      const trade = await HomePresenter.queryTrade(store);
-      if (trade && isLatest()) this.takeTrade(trade);
-    };
-    const askProperty = async () => {
-      const accounts = await HomePresenter.getProperty(store);
-      if (accounts?.length && isLatest()) this.takeProperty(accounts);
-    };
-    await Promise.all([askTrade(), askProperty()]);
+  /** Requests all figures. Those on screen stay meanwhile only if they are for the same store and day. */
+  async refresh(store = this.store) {
+    const before = this.asked;
+    this.store = store;
+    this.asked = `${storeOrOwn(store)} ${getTodayDate()}`;
+    await Promise.all([this.trade, this.funds].map((part) => (this.asked === before ? part.refresh() : part.load())));
   }
 
-  private takeTrade({ statistics, mallStatistics }: TradeResp) {
-    this.statistics = statistics ?? new Statistics();
-    const { totalOrderCnt, totalTradeAmt, totalTradeCnt } = this.statistics;
-    Object.assign(this.values, this.statistics.toJson(), {
-      totalOrderCntClient: totalOrderCnt,
-      totalPrice: totalTradeCnt > 0 ? totalTradeAmt / totalTradeCnt : 0,
-      totalCount: mallStatistics?.totalCount,
-    });
-  }
-
-  private takeProperty(accounts: Property[]) {
-    let [propertyBalance, propertyUnsettled, propertyCanUse] = [0, 0, 0];
-    for (const { accountType, availableBalance } of accounts) {
-      const amount = availableBalance ?? 0;
-      if (accountType === 0) propertyUnsettled = amount;
-      else if (accountType === 1) propertyCanUse = amount;
-      else continue;
-      propertyBalance += amount;
-    }
-    Object.assign(this.values, { propertyBalance, propertyUnsettled, propertyCanUse });
+  get hasFailed() {
+    return this.trade.status === "failed";
   }
 
   /** The figures in pages of rows: the second page is there only when more than three are chosen. */
   get pages(): Figure[][][] {
-    const { totalOrderCnt, totalOrderAmt } = this.statistics;
     const fixed = [
-      { label: "支付订单数", value: this.text(totalOrderCnt, 0) },
-      { label: "营业额", value: this.text(totalOrderAmt) },
+      this.figure("totalOrderCnt", { isCount: true, first: 0 }),
+      this.figure("totalOrderAmt", { first: 0 }),
     ];
-    const chosen = this.keys.map((key) => ({
-      label: getStatisticsShowName(key),
-      value: this.text(this.values[key], key === "totalTradeCnt" ? 0 : 2),
-    }));
+    const chosen = this.keys.map((key) => this.figure(key, { isCount: key === "totalTradeCnt" }));
     const first = [fixed, chosen.slice(0, 3)];
     return chosen.length > 3 ? [first, [chosen.slice(3, 6), chosen.slice(6)]] : [first];
   }
 
-  private text(value: number | null | undefined, digits = 2) {
-    return this.shown ? (value?.toFixed(digits) ?? "") : "****";
+  /** `first` is shown until the response is there. A figure that could not be loaded reads "--", never 0. */
+  private figure(key: string, { isCount, first }: { isCount?: boolean; first?: number }): Figure {
+    const label = getStatisticsShowName(key);
+    const source = key.startsWith("property") ? this.funds : this.trade;
+    if (!this.shown) return { label, value: "****" };
+    if (source.status === "failed") return { label, value: "--" };
+    const value = source.value?.[key] ?? first;
+    return { label, value: isCount ? (value?.toFixed(0) ?? "") : amountText(value, { absent: "" }) };
   }
+}
+
+function tradeValues({ statistics, mallStatistics }: TradeResp): Values {
+  const totals = statistics ?? new Statistics();
+  const { totalOrderCnt, totalTradeAmt, totalTradeCnt } = totals;
+  return {
+    ...(totals.toJson() as Values),
+    totalOrderCntClient: totalOrderCnt,
+    totalPrice: totalTradeCnt > 0 ? totalTradeAmt / totalTradeCnt : 0,
+    totalCount: mallStatistics?.totalCount,
+  };
+}
+
+const ACCOUNT_TYPE = { unsettled: 0, withdrawable: 1 };
+
+function fundValues(accounts: Property[]): Values {
+  const ofType = (type: number) => accounts.filter(({ accountType }) => accountType === type);
+  const unsettled = ofType(ACCOUNT_TYPE.unsettled);
+  const withdrawable = ofType(ACCOUNT_TYPE.withdrawable);
+  const lastBalance = (some: Property[]) => some[some.length - 1]?.availableBalance ?? 0;
+  return {
+    propertyBalance: sumOf([...unsettled, ...withdrawable], ({ availableBalance }) => availableBalance),
+    propertyUnsettled: lastBalance(unsettled),
+    propertyCanUse: lastBalance(withdrawable),
+  };
 }

@@ -1,5 +1,8 @@
 import { defineComponent, ref } from "vue";
-import { Picture } from "#/common/widgets/picture";
+import { AutoText } from "#/common/widgets/auto_text";
+import { Button } from "#/common/widgets/button";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
 import type { HomeDataState } from "./home_data_state";
 import css from "./home_data_widget.module.css";
 
@@ -12,39 +15,51 @@ export const HomeDataWidget = defineComponent((props: { state: HomeDataState }) 
     current.value = Math.round(scrollLeft / clientWidth);
   };
   const turnTo = (page: number) => pages.value?.scrollTo({ left: page * pages.value.clientWidth, behavior: "smooth" });
+  const customise = async () => {
+    if (await Application.pushForResult(Routes.homeEditPage)) await props.state.loadKeys();
+  };
 
   return () => {
     const { state } = props;
     return (
       <section class={css.card}>
-        <h2 class={css.heading}>
-          实时概况
-          <button
-            type="button"
-            class={css.eye}
+        <header class={css.header}>
+          <h2 class={css.heading}>实时概况</h2>
+          <Button
+            plain
+            icon={state.shown ? "ic_eye" : "ic_eye_close"}
             aria-label={state.shown ? "隐藏数据" : "显示数据"}
             onClick={() => state.toggleShown()}
-          >
-            <Picture name={state.shown ? "ic_eye" : "ic_eye_close"} size={20} />
-          </button>
-        </h2>
+          />
+          <Button plain small icon="ic_edit" class={css.customise} onClick={customise}>
+            自定义数据
+          </Button>
+        </header>
         <div ref={pages} class={css.pages} onScroll={follow}>
           {state.pages.map((rows, i) => (
             <div key={i} class={css.page}>
-              {rows.map((row, j) => (
-                <dl key={j} class={css.row}>
-                  {row.map(({ label, value }) => (
-                    <div key={label} class={css.figure}>
-                      <dt>{label}</dt>
-                      {/* A long amount is set smaller: none may lose a digit. */}
-                      <dd style={{ fontSize: `${Math.min(20, 146 / value.length)}px` }}>{value}</dd>
-                    </div>
-                  ))}
-                </dl>
-              ))}
+              {rows
+                .filter((row) => row.length > 0)
+                .map((row, j) => (
+                  <dl key={j} class={[css.row, i === 0 && j === 0 && css.fixed]}>
+                    {row.map(({ label, value }) => (
+                      <div key={label} class={css.figure}>
+                        <dt>{label}</dt>
+                        <dd>
+                          <AutoText text={value} minSize={10} />
+                        </dd>
+                      </div>
+                    ))}
+                  </dl>
+                ))}
             </div>
           ))}
         </div>
+        {state.hasFailed && (
+          <Button plain icon="ic_refresh" class={css.retry} onClick={() => state.refresh()}>
+            加载失败，点此重试
+          </Button>
+        )}
         {state.pages.length > 1 && (
           <div class={css.dots}>
             {state.pages.map((_, i) => (
