@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/catering_report";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { cateringPage } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { Data } from "#/model/catering_report/goods_sales_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -61,7 +62,7 @@ export class GoodsStatisticsSalesState extends Observed {
   selectTab(tab: number) {
     this.tab = tab;
     this.sort = tab === PACKAGE ? 1 : 0;
-    return this.askAnew();
+    return this.rows.restart();
   }
   sortBy(sort: number) {
     this.sort = sort;
@@ -69,7 +70,7 @@ export class GoodsStatisticsSalesState extends Observed {
   }
   selectStore(store: MerchantList) {
     this.store = store;
-    return this.askAnew();
+    return this.rows.restart();
   }
   showYesterday() {
     const day = DateUtil.getYesterdayDate();
@@ -85,11 +86,6 @@ export class GoodsStatisticsSalesState extends Observed {
   private showPeriod(segment: number, period: Period) {
     this.segment = segment;
     this.period = period;
-    return this.askAnew();
-  }
-
-  /** What is on screen answers another question, and would be wrong under the new heading. */
-  private askAnew() {
     return this.rows.restart();
   }
 
@@ -111,10 +107,10 @@ export class GoodsStatisticsSalesState extends Observed {
     const reply = await Requests.getGoodsStatisticsGoodsSales(body);
     if (!okOrToast(reply, ONLY_200)) return null;
     const data = reply.data ?? new Data();
-    const { list = [], totalPage = 0 } = data.goodsStatisticsSales ?? {};
+    const { rows: list, more } = cateringPage(page, data.goodsStatisticsSales);
     const rows = list.map((row) => goodsRow(row.goodsName, row, row.goodsItemSubtotal));
     if (page === 1) rows.unshift(goodsRow("合计", data, data.goodsSubtotal));
-    return { rows, more: list.length > 0 && page < totalPage };
+    return { rows, more: more && list.length > 0 };
   }
 
   private async askPackages() {

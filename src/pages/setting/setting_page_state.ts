@@ -27,7 +27,7 @@ export class SettingPageState extends Observed {
     const { appId, merchantCode, key } = loginInfo();
     const asked = { appId, merchantCode, random: randomInt(10_000), status: value ? 1 : 0, key };
     const reply = await unlessFailed(Requests.setApiAppPush(asked));
-    if (reply && okOrToast(reply, ANY_SUCCESS)) await saveVoiceSetting("enableDeviceSpeak", value);
+    if (reply && okOrToast(reply, ONLY_SUCCESS)) await saveVoiceSetting("enableDeviceSpeak", value);
     else Global.enableDeviceSpeak = before;
   }
 }

@@ -9,6 +9,7 @@ export async function queryUnitListAndShowBottomSheet(type: 0 | 1, current?: Id 
   const { merchantCode } = cateringInfo();
   const reply = await Requests.requestDishGoodsUnitList({ type, merchant_code: merchantCode });
   return choose(
+    "选择单位",
     rowsOf(reply, reply.data, "单位", ONLY_200).map((obj) => ({ title: obj.name ?? "", obj })),
     ({ unitId }) => unitId === current,
   );

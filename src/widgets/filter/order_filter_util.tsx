@@ -13,8 +13,8 @@ import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { randomInt } from "#/utils/num_util";
 
-// Sheets on which one store, employee, kind of payment or date is chosen. Each answers with the record chosen, or undefined;
-// what keeps a sheet from opening was told.
+// Sheets on which one store, employee, kind of payment or date is chosen. Each resolves to the chosen record, or undefined.
+// When a sheet cannot open, a toast says why.
 
 /** The rows of a reply. Without any, the user is told why. */
 export function rowsOf<T>(reply: Reply, rows: T[] | null | undefined, of: string, codes = ONLY_SUCCESS) {
@@ -24,11 +24,16 @@ export function rowsOf<T>(reply: Reply, rows: T[] | null | undefined, of: string
 }
 
 /** One of the records, the current one marked. */
-export async function choose<T>(items: ListItem<T>[], isCurrent: (record: T) => boolean): Promise<T | undefined> {
+export async function choose<T>(
+  title: string,
+  items: ListItem<T>[],
+  isCurrent: (record: T) => boolean,
+): Promise<T | undefined> {
   if (items.length === 0) return undefined;
   const chosen = await showListPicker(
     items,
     items.findIndex(({ obj }) => isCurrent(obj)),
+    title,
   );
   return chosen?.obj;
 }
@@ -39,6 +44,7 @@ interface Merchant {
 }
 const chooseMerchant = <T extends Merchant>(merchants: readonly T[], current?: string | null) =>
   choose(
+    "选择门店",
     merchants.map((obj) => ({ title: obj.merchantName ?? "", obj })),
     ({ merchantCode }) => merchantCode === current,
   );
@@ -82,6 +88,7 @@ export async function queryEmployeeListWithShowBottomSheet(merchantCode: string 
   const reply = await EmployeeRequests.queryEmployeeList({ appId, merchantCode, random: randomInt(8), key });
   const employees = rowsOf(reply, reply.employeeList, "员工");
   return choose(
+    "选择员工",
     employees.map((obj) => ({ title: obj.operatorName ?? "", subTitle: obj.mobile ?? "", obj })),
     (employee) => operatorId == null || employee.operatorId === operatorId,
   );
@@ -98,7 +105,8 @@ export const PAY_TYPES: ListItem<string>[] = [
   { title: "云闪付", obj: "UNIONPAY" },
   { title: "翼支付", obj: "BESTPAY" },
 ];
-export const showPayTypeBottomSheet = (current = "") => choose(PAY_TYPES, (payType) => payType === current);
+export const showPayTypeBottomSheet = (current = "") =>
+  choose("选择支付方式", PAY_TYPES, (payType) => payType === current);
 
 /** A date between 1 January of last year and now, to the minute or, with `mode` "date", the day. */
 export function showDatePickerBottomSheet({ mode = "dateAndTime" }: { mode?: "date" | "dateAndTime" } = {}) {
