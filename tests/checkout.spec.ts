@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, heading, STORE, signIn, tap, test, top } from "./journey";
+import { enterCode, expect, HEAD_OFFICE, heading, loseRequest, STORE, signIn, tap, test, top } from "./journey";
 
-/** The page, dialog or sheet on top; those below it stay in the document. */
 const desk = (page: Page, name: string) =>
   top(page)
     .getByRole("button")
@@ -33,8 +32,7 @@ const seat = async (page: Page, table: string, diners = "4") => {
 };
 const scan = async (page: Page, code: string) => {
   await tap(page, "收款");
-  await top(page).getByPlaceholder("也可以手动输入条码").fill(code);
-  await page.keyboard.press("Enter");
+  await enterCode(page, code);
 };
 const payInCash = async (page: Page) => {
   await top(page).getByText("现金支付").click();
@@ -169,7 +167,7 @@ test("vouchers stay with their order until it is paid by a code that the guest c
   await expect(received(page)).toHaveText("￥48￥88");
 });
 
-test("where guests pay first, a payment that failed leaves one order, which is paid and not placed again", async ({
+test("where guests pay first, a colleague's order is not taken for ours, and a failed payment leaves one order, discounted once", async ({
   page,
 }) => {
   await signIn(page, HEAD_OFFICE);
@@ -180,10 +178,26 @@ test("where guests pay first, a payment that failed leaves one order, which is p
   await add(page, "姜母鸭", "姜母鸭");
   await tap(page, "下一步");
   await expect(heading(page, "结账")).toBeVisible();
-  await scan(page, "62123402");
-  await expect(amounts(page)).toHaveText("订单金额￥176");
+  await tap(page, "操作");
+  await tap(page, "手动优惠");
+  await tap(page, "8折");
+  await tap(page, "确定");
+
+  // A colleague's guests order and pay at that table, and our request is lost.
+  await page.request.post("/backend/panel/event", { data: { alias: "H001", name: "另一台收银机在A8点菜" } });
+  await loseRequest(page, "**/catering/order/pay");
   await payInCash(page);
-  await expect(received(page)).toHaveText("￥176");
+  await expect(heading(page, "支付结果未知")).toBeVisible({ timeout: 15_000 });
+  await tap(page, "知道了");
+
+  await top(page).getByText("扫码支付").click();
+  await tap(page, "收款");
+  await tap(page, "重新收款");
+  await enterCode(page, "62123402");
+  await expect(amounts(page)).toHaveText("应收金额￥140.80订单金额￥176优惠金额￥35.20");
+  await payInCash(page);
+  await tap(page, "重新收款");
+  await expect(received(page)).toHaveText("￥140.8￥176");
   await tap(page, /^继续点餐/);
   await expect(desk(page, "A8")).toContainText("就餐中");
 });

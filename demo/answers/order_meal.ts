@@ -1,7 +1,7 @@
-import { type Answers, ok, refused } from "../answer";
+import { type Answers, HANG_UP, ok, refused } from "../answer";
 import { storeOf, storesOf } from "../data/accounts";
 import { membersOf } from "../data/members";
-import { addDishes, newMemberCode, newOrder, type Payment, pay } from "../data/order_meal";
+import { addDishes, hangsUp, newMemberCode, newOrder, offOf, type Payment, pay } from "../data/order_meal";
 import { addOrder, findOrder } from "../data/orders";
 import { findTable, seat } from "../data/tables";
 
@@ -23,9 +23,10 @@ export default {
     const order = newOrder(store, params as Parameters<typeof newOrder>[1], table, member);
     const paid = params.order_pay ? pay(account, order, params as Payment) : 0;
     if (typeof paid === "string") return refused(paid);
+    if (paid === 2 || paid === 3) order.order_discount.discount_amt = offOf(params as Payment); // it stays with the order
     addOrder(order);
     if (table) seat(table, order.order_no);
-    return ok({ order_no: order.order_no, payStatus: paid });
+    return hangsUp(order) ? HANG_UP : ok({ order_no: order.order_no, payStatus: paid });
   },
 
   "catering order/modify": ({ account, params }) => {
@@ -41,7 +42,8 @@ export default {
     const order = findOrder(params.order_no);
     if (!order || !storesOf(account)?.includes(order.merchant_code)) return refused(UNKNOWN_ORDER);
     const paid = pay(account, order, params as Payment);
-    return typeof paid === "string" ? refused(paid) : ok({ order_no: order.order_no, payStatus: paid });
+    if (typeof paid === "string") return refused(paid);
+    return hangsUp(order) ? HANG_UP : ok({ order_no: order.order_no, payStatus: paid });
   },
 
   "catering member": ({ account, params }) => {

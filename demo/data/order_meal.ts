@@ -3,7 +3,8 @@ import { type Account, STORES } from "./accounts";
 import { employeesOf } from "./employees";
 import { type Member, membersOf } from "./members";
 import { menuOf } from "./menu";
-import { newOrderNo, type Order, type OrderLine, settle } from "./orders";
+import { findOrder, newOrderNo, type Order, type OrderLine, settle } from "./orders";
+import { Charge } from "./pay_codes";
 import { placeOf, type Table } from "./tables";
 
 /** A line of the cart, as the app sends it. */
@@ -169,22 +170,30 @@ export interface Payment {
 }
 
 const MEMBER = 2;
-const CASH = 4;
-/** Payments that the payer still has to confirm, by order. */
-const waiting = new Map<string, () => void>();
+export const CASH = 4;
+const PAY_STATUS = { paid: 1, refused: 2, cancelled: 2, paying: 3 };
+/** The last payment by code of each order. */
+const charges = new Map<string, Charge>();
+
+/** Whether the response to an order's last payment is to be lost. */
+export const hangsUp = (order: Order) => charges.get(order.order_no)?.hangsUp ?? false;
+
+/** What a request takes off an order. */
+export const offOf = ({ discount }: Payment) => sum([discount?.discount_amt ?? 0, discount?.reduction_amt ?? 0]);
 
 /**
- * Takes a payment: 1 paid, 2 failed, 3 not yet confirmed; a text says why it is refused. A pay code that ends in 02 fails, one that ends
- * in 03 is confirmed by the time somebody asks for the order.
+ * Takes a payment: 1 paid, 2 failed, 3 not yet confirmed; a text says why it is refused. A pay code's ending decides, as pay_codes.ts
+ * lists. The discount comes on top of one that the order already has.
  */
-export function pay(account: Account, order: Order, { order_pay, discount, remark }: Payment): number | string {
+export function pay(account: Account, order: Order, payment: Payment): number | string {
+  const { order_pay, remark } = payment;
   if (order.pay_status === 1) return "订单已支付";
-  if (waiting.has(order.order_no)) return "订单正在支付中";
-  const off = sum([discount?.discount_amt ?? 0, discount?.reduction_amt ?? 0]);
+  charges.delete(order.order_no); // a new payment takes the place of one that was never confirmed
+  const off = offOf(payment);
   if (off < 0) return "优惠金额有误";
   const code = order_pay.auth_code ?? "";
   if (!code && order_pay.pay_type !== CASH) return "付款码不能为空";
-  const discounted = Math.min(off, order.order_amt);
+  const discounted = Math.min(sum([off, order.order_discount.discount_amt]), order.order_amt);
   const done = () => {
     settle(order, order_pay.pay_type, discounted, remark?.merchant_remark ?? undefined);
     if (!order.order_table?.table) order.order_status = 5; // the kitchen has it
@@ -200,18 +209,16 @@ export function pay(account: Account, order: Order, { order_pay, discount, remar
     const given = Math.max(0, sum([price, -balance.trade_balance]));
     balance.trade_balance = Math.max(0, sum([balance.trade_balance, -price]));
     balance.gift_balance = sum([balance.gift_balance, -given]);
-  } else if (code.endsWith("02")) {
-    return 2;
-  } else if (code.endsWith("03")) {
-    waiting.set(order.order_no, done);
-    return 3;
+  } else if (order_pay.pay_type !== CASH) {
+    const charge = new Charge(code, done);
+    charges.set(order.order_no, charge);
+    return PAY_STATUS[charge.status];
   }
   done();
-  return 1;
+  return PAY_STATUS.paid;
 }
 
-/** The payer has looked at the phone by now. */
+/** Somebody asks for an order, whose payer may have made up their mind by now. */
 export function confirmPayment(orderNo: string) {
-  waiting.get(orderNo)?.();
-  waiting.delete(orderNo);
+  if (findOrder(orderNo)?.pay_status === 0) charges.get(orderNo)?.query();
 }

@@ -40,14 +40,12 @@ export async function unlessFailed<T>(request: Promise<T>): Promise<T | null> {
 }
 
 /** Says that an outcome is unknown. A dialog, because whoever misses a toast does the thing again. */
-export async function tellUnknown(what: string, advice = "可能已经成功，请先核对，不要直接重复操作。") {
-  await showAgreeDialog({
-    title: `${what}结果未知`,
-    content: `没有收到${what}结果，${advice}`,
-    okButton: "知道了",
-    cancelButton: null,
-    canCancel: true,
-  });
+export const tellUnknown = (what: string, advice = "可能已经成功，请先核对，不要直接重复操作。") =>
+  showUnknown(what, `没有收到${what}结果，${advice}`);
+
+/** The same dialog with a whole text of the feature's own. */
+export async function showUnknown(what: string, content: string) {
+  await showAgreeDialog({ title: `${what}结果未知`, content, okButton: "知道了", cancelButton: null, canCancel: true });
 }
 
 const isResult = <T>(value: T | null | false): value is T => value !== null && value !== false;

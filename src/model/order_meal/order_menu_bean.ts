@@ -163,6 +163,4 @@ export class OrderMenuBean extends record({
   merchantName: string | null = null;
   /** The placed order that dishes are added to. */
   orderNo: string | null = null;
-  /** How many dishes that order had when adding began. */
-  placedCnt = 0;
 }

@@ -21,19 +21,23 @@ interface OperatedTable {
   tableName: string | null;
   /** Other guests can sit down there with an order of their own. */
   enableShare: boolean | null;
+  /** The order that is open there. */
+  orderNo?: string | null;
+  /** What the user must know before the table is cleared. */
+  warning: string;
 }
 
 /** What was done: the guests moved to `table`, others got `table`, or they have left. */
 export type TableOperation = { done: "turned" | "shared"; table: DeskInfoDetails } | { done: "cleared" };
 
 const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (operation: TableOperation) => void }) => {
-  const { merchantCode, employeeId, tableId, tableName, enableShare } = props.of;
+  const { merchantCode, employeeId, tableId, tableName, enableShare, orderNo, warning } = props.of;
   const turn = guarded(async () => {
     const table = await turnTable({
       title: `将${tableName ?? ""}换到哪里？`,
       merchantCode,
       from: tableId,
-      turn: (to) => OrderMealPresenter.tableTurn(merchantCode, tableId, to.tableId, employeeId),
+      turn: (to) => OrderMealPresenter.tableTurn(merchantCode, tableId, to.tableId, employeeId, orderNo),
     });
     if (!table) return;
     props.onDone({ done: "turned", table });
@@ -45,7 +49,7 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
     if (table) props.onDone({ done: "shared", table });
   });
   const clear = guarded(async () => {
-    if (!(await confirm("", { title: "是否确认清台", okButton: "确认" }))) return;
+    if (!(await confirm(warning, { title: "是否确认清台", okButton: "确认" }))) return;
     if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId)) props.onDone({ done: "cleared" });
   });
   const operation = (name: string, picture: PictureName, operate: () => unknown) => (
@@ -78,7 +82,14 @@ export async function operateCartTable() {
   const cart = OrderMealManager.instance;
   const { merchantCode, employeeId, table } = cart.orderMenuBean;
   const { tableId = null, tableName = null, enableShare = null } = table ?? {};
-  const operation = await operateTable({ merchantCode, employeeId, tableId, tableName, enableShare });
+  const operation = await operateTable({
+    merchantCode,
+    employeeId,
+    tableId,
+    tableName,
+    enableShare,
+    warning: cart.warning,
+  });
   if (operation?.done === "turned") cart.tableTurned(operation.table);
   if (operation?.done === "shared") cart.tableShared(operation.table);
   if (operation?.done === "cleared") cart.clearAll();

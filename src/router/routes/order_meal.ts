@@ -37,8 +37,10 @@ export const orderMeal = {
       isSelectedPrint?: boolean;
     }
   >("/orderMealDetailPage"),
-  /** `granted`: what the guest was promised before the order was placed. */
-  orderMealPayPage: new Path<PlacedOrder & { granted?: Granted; businessType?: 0 | 1 }>("/orderMealPayPage"),
+  /** `granted` and `sentOff`: what a pay-first order was placed with, whose payment has failed. */
+  orderMealPayPage: new Path<PlacedOrder & { granted?: Granted; sentOff?: number; businessType?: 0 | 1 }>(
+    "/orderMealPayPage",
+  ),
   orderMealPrePayPage: new Path("/orderMealPrePayPage"),
   orderMealResultPage: new Path<PlacedOrder & CheckoutFacts>("/orderMealResultPage"),
   /** Closes with the voucher that was scanned. */

@@ -5,7 +5,8 @@ import type { OrderGoods } from "#/model/catering_order/restaurant_order";
 import { Discount, OrderRemark } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { writeJson } from "#/utils/json";
-import { getNoRoundNumByValueDouble, tidy } from "#/utils/num_util";
+import { cents, cut, fromCents } from "#/utils/money";
+import { tidy } from "#/utils/num_util";
 
 // The money rules of the checkout. Its words:
 // amount     what an order costs
@@ -20,10 +21,6 @@ export interface Payable {
   base: number;
 }
 
-/** Amounts are compared and added up in whole cents. */
-export const cents = (yuan: number | null | undefined) => Math.round((yuan ?? 0) * 100);
-/** What lines and orders cost is cut to the cent. */
-export const cut = (amount: number) => getNoRoundNumByValueDouble(amount, 2) ?? 0;
 const isRate = (rate: number) => rate > 0 && rate < 10;
 
 export const faceAmount = (coupons: readonly CouponConsumes[]) =>
@@ -32,18 +29,18 @@ export const faceAmount = (coupons: readonly CouponConsumes[]) =>
 /** Whether an amount can be taken off: to the last cent, but not beyond. */
 export const fits = (off: number, { base }: Payable) => cents(off) <= cents(base);
 
-/** As exact as it comes, which is how it is sent. */
+/** Not rounded, which is how it is sent. */
 export function offOf({ base }: Payable, reduction: Reduction): number {
   if (reduction.kind === "rate") return isRate(reduction.rate) ? base - base * (reduction.rate * 0.1) : 0;
   if (reduction.kind === "relief") return reduction.relief;
   return reduction.kind === "coupons" ? faceAmount(reduction.coupons) : 0;
 }
 
-/** The same as screens and papers show it: with what is left to pay it makes up the amount. */
-export const shownOff = (payable: Payable, reduction: Reduction) => cents(offOf(payable, reduction)) / 100;
+/** Rounded, for screens and receipts: with what is due it adds up to the amount. */
+export const shownOff = (payable: Payable, reduction: Reduction) => fromCents(cents(offOf(payable, reduction)));
 
 export const dueOf = (payable: Payable, reduction: Reduction) =>
-  Math.max(0, cents(payable.amount) - cents(offOf(payable, reduction))) / 100;
+  fromCents(Math.max(0, cents(payable.amount) - cents(offOf(payable, reduction))));
 
 const PLATFORMS = new Map([
   [4, "美团券优惠"],

@@ -1,4 +1,5 @@
 import { cateringInfo, Global, onSessionEnd } from "#/global";
+import type { Granted } from "#/model/catering_order/reduction";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { CateringMember } from "#/model/order_meal/catering_member_list";
@@ -10,14 +11,30 @@ import {
   type OrderMenuGoods,
   type OrderPay,
   OrderRemark,
-  orderedLines,
 } from "#/model/order_meal/order_menu_bean";
 import type { ConfigData } from "#/model/order_meal/store_config_resp";
 import type { Id } from "#/model/record";
+import { toast } from "#/overlay/toast";
+import { cut } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
-import { cut } from "./checkout";
-import { forgetCoupons } from "./redeemed_coupons";
+import { atTable, CART, forgetCoupons, hasCoupons, moveCoupons } from "./redeemed_coupons";
+
+export type SentLine = Pick<OrderMenuGoods, "identity" | "goodsId" | "goodsName" | "goodsCnt">;
+
+/** The cart as one request sent it; see sent_order.ts. */
+export interface SentOrder {
+  lines: SentLine[];
+  /** Looks it up: the order's number on proof that it arrived, else null. */
+  find: () => Promise<string | null>;
+  /** Of a pay-first order: what was granted, and what the reduction took off. */
+  granted?: Granted;
+  off?: number;
+}
+
+/** `table_mode` and `table_business_type` of a store's settings. */
+const PICKUP = 0;
+const PAID_FIRST = 1;
 
 let current: OrderMealManager | null = null;
 onSessionEnd(() => {
@@ -50,8 +67,26 @@ export class OrderMealManager extends Observed {
   /** How the store takes orders; whoever opens ordering puts it here. */
   configData: ConfigData | null = null;
 
-  /** How many of each line were sent without an answer. They may have arrived: they are looked for before anything is sent again. */
-  private unanswered = new Map<string, number>();
+  /** The requests whose response was lost. They may have arrived, so they are looked up before anything is sent again. */
+  unanswered: SentOrder[] = [];
+
+  /** Guests collect their meal; there are no tables. */
+  get isPickup() {
+    return this.configData?.tableConfig?.base?.tableMode === PICKUP;
+  }
+  get isPaidFirst() {
+    return this.configData?.tableConfig?.base?.tableBusinessType === PAID_FIRST;
+  }
+
+  /** What the user must know before the cart is given up, beside losing its dishes; "" when there is nothing. */
+  get warning() {
+    return [
+      hasCoupons(CART) && "已核销的优惠券不能恢复",
+      this.unanswered.length > 0 && "上一次下单结果未知，菜品可能已经下单，请先核对",
+    ]
+      .filter(Boolean)
+      .join("；");
+  }
 
   /** The total, cut to the cent. */
   get amount() {
@@ -175,11 +210,18 @@ export class OrderMealManager extends Observed {
 
   /** The guests have changed tables. */
   tableTurned({ tableId, tableName, isShared }: DeskInfoDetails) {
-    this.setOrderTable(tableId, tableName, this.orderMenuBean.table?.tableCnt ?? null, !isShared);
+    const { table } = this.orderMenuBean;
+    moveCoupons(atTable(table?.tableId ?? null), atTable(tableId));
+    this.setOrderTable(tableId, tableName, table?.tableCnt ?? null, !isShared);
   }
-  /** Other guests have sat down at the same table: what follows is their order. */
+  /** Other guests have sat down at the same table: what follows is their order. Vouchers stay with the first guests. */
   tableShared({ tableId, tableName, tableNum }: DeskInfoDetails) {
+    const { table } = this.orderMenuBean;
+    if (hasCoupons(CART)) toast(`已核销的优惠券留在${table?.tableName ?? "原桌台"}，该桌结账时可以抵扣`);
+    moveCoupons(CART, atTable(table?.tableId ?? null));
     this.clear();
+    this.unanswered = [];
+    this.number += 1;
     this.setOrderTable(tableId, tableName, tableNum, false);
   }
 
@@ -209,31 +251,23 @@ export class OrderMealManager extends Observed {
     this.orderMenuBean.orderPay = orderPay;
   }
 
-  /** The order was sent, and no answer came. */
-  answerLost() {
-    this.unanswered = new Map(orderedLines(this.goodsList).map(({ identity, goodsCnt }) => [identity, goodsCnt]));
+  /** The dishes that were put in since a request was sent. */
+  addedSince(sent: SentOrder) {
+    return surplus(this.goodsList, sent.lines);
   }
-  /** How many dishes were sent so. */
-  get unansweredCnt() {
-    return [...this.unanswered.values()].reduce((sum, count) => sum + count, 0);
+  /** The dishes that were taken out since. */
+  removedSince(sent: SentOrder) {
+    return surplus(sent.lines, this.goodsList);
   }
-  /** More dishes have been put in since. */
-  get hasMore() {
-    return this.unansweredCnt > 0 && this.goodsList.some((line) => line.goodsCnt > this.sentOf(line));
-  }
-  /** What was sent has become this order: what is left in the cart is added to it. */
-  hasArrived(orderNo: string) {
-    const rest = this.goodsList.filter((line) => line.goodsCnt > this.sentOf(line));
-    for (const line of rest) line.goodsCnt -= this.sentOf(line);
-    this.orderMenuBean.placedCnt += this.unansweredCnt;
+  /** A request has arrived in this order: what was put in since stays in the cart, to be added to it. */
+  hasArrived(sent: SentOrder, orderNo: string) {
+    const added = this.addedSince(sent);
+    for (const line of this.goodsList) line.goodsCnt = countOf(added, line);
+    this.goodsList.splice(0, Infinity, ...this.goodsList.filter(({ goodsCnt }) => goodsCnt > 0));
     this.orderMenuBean.orderNo = orderNo;
     this.isAppendOrder = true;
-    this.unanswered.clear();
-    this.goodsList.splice(0, Infinity, ...rest);
+    this.unanswered = [];
     this.calculateAmountAndCount();
-  }
-  private sentOf({ identity }: OrderMenuGoods) {
-    return this.unanswered.get(identity) ?? 0;
   }
 
   private complete() {
@@ -254,16 +288,10 @@ export class OrderMealManager extends Observed {
     tableName: string | null;
     tableCnt: number | null;
     enableShare: boolean | null;
-    /** How many dishes it has so far. */
-    goodsCnt?: number | null;
     member: CateringMember | null;
   }) {
     this.isAppendOrder = true;
-    Object.assign(this.orderMenuBean, {
-      orderNo: order.orderNo,
-      employeeId: order.employeeId,
-      placedCnt: order.goodsCnt ?? 0,
-    });
+    Object.assign(this.orderMenuBean, { orderNo: order.orderNo, employeeId: order.employeeId });
     this.setOrderMerchant(order.merchantCode, order.merchantName);
     this.setOrderTable(order.tableId, order.tableName, order.tableCnt, order.enableShare);
     this.setCateringMember(order.member);
@@ -273,8 +301,8 @@ export class OrderMealManager extends Observed {
   clearAll() {
     const { merchantCode, merchantName } = this.orderMenuBean;
     this.clear();
-    this.unanswered.clear();
-    forgetCoupons();
+    this.unanswered = [];
+    forgetCoupons(CART);
     this.isAppendOrder = false;
     this.cateringMember = null;
     this.orderMenuBean = newOrder();
@@ -283,10 +311,21 @@ export class OrderMealManager extends Observed {
   }
 }
 
+const countOf = (lines: SentLine[], { identity }: SentLine) =>
+  lines.find((line) => line.identity === identity)?.goodsCnt ?? 0;
+
+/** What `lines` have more than `others`. */
+const surplus = (lines: SentLine[], others: SentLine[]): SentLine[] =>
+  lines.flatMap((line) => {
+    const { identity, goodsId, goodsName } = line;
+    const goodsCnt = tidy(line.goodsCnt - countOf(others, line));
+    return goodsCnt > 0 ? { identity, goodsId, goodsName, goodsCnt } : [];
+  });
+
 /** An order for the signed-in store, taken by the signed-in employee on this device. */
 function newOrder() {
   const { merchantCode, merchantName, employeeId } = cateringInfo();
-  const device = new Device({ deviceNo: Global.deviceNo, deviceVer: Global.deviceVersion });
+  const device = new Device({ deviceNo: Global.deviceNo, deviceVer: Global.deviceVersion ?? "" });
   const order = new OrderMenuBean({ merchantCode, employeeId, device });
   order.merchantName = merchantName;
   return order;

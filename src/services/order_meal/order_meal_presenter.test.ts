@@ -1,15 +1,19 @@
 import { expect, test, vi } from "vitest";
-import * as TableRequests from "#/api/network/requests/desk_management";
-import { DeskInfoResp } from "#/model/desk_management/desk_info";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
 import { tableTurn } from "./order_meal_presenter";
 
-test("guests whose order is at the new table have moved, although no answer came", async () => {
-  vi.spyOn(TableRequests, "tableTurn").mockRejectedValue(new Error("offline"));
-  const tables = vi.spyOn(TableRequests, "requestTableList");
-  const at = (order_no: string | null) =>
-    tables.mockResolvedValueOnce(DeskInfoResp.fromJson({ code: 200, data: { list: [{ table_id: 9, order_no }] } }));
-  at("N1");
-  expect(await tableTurn("S1", 8, 9, 7)).toBe(true);
-  at(null);
-  await expect(tableTurn("S1", 8, 9, 7)).rejects.toThrow("offline");
+vi.mock("#/common/widgets/comm_dialog");
+
+test.each([
+  ["our order", "N1", "N1", true],
+  ["another party's order", "N1", "N2", false],
+  ["no order, and we have none either", null, null, false],
+])("a table turn whose response is lost: the new table has %s", async (_, ours, order_no, isDone) => {
+  signInAs();
+  fakeBackend({
+    "table/turntable": NO_ANSWER,
+    "table/list": { code: 200, data: { list: [{ table_id: 9, order_no }] } },
+  });
+  expect(await tableTurn("S1", 8, 9, 7, ours)).toBe(isDone);
 });

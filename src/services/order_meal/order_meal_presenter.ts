@@ -15,7 +15,10 @@ import {
 } from "#/model/order_meal/order_menu_bean";
 import type { OrderPayEntity } from "#/model/order_meal/order_pay_entity";
 import type { Id } from "#/model/record";
+import { sendOrLookUp } from "#/services/lost_answer";
 import type { PayState } from "#/services/payment/payment_follower";
+
+const TABLE_ADVICE = "可能已经成功，请先到桌台列表核对。";
 
 /** The first 200 of a store's tables: in one area or all (null), in one state or all (-1). */
 export async function requestTableList(
@@ -35,11 +38,12 @@ export async function requestTableList(
   return okOrToast(reply, ONLY_200) ? (reply.data?.list ?? []) : null;
 }
 
-/** The order that a table's guests have; null when there is none. */
-export async function orderAtTable(merchantCode: string | null, tableId: Id) {
+/** A table as it stands now; null after a refusal, and when it is not among the store's first 200. */
+export async function findTable(merchantCode: string | null, tableId: Id) {
+  if (tableId === null) return null;
   const tables = (await requestTableList(merchantCode)) ?? [];
   const all = tables.flatMap((one) => [one, ...(one.childTables ?? [])]);
-  return all.find((one) => one.tableId === tableId)?.orderNo ?? null;
+  return all.find((one) => String(one.tableId) === String(tableId)) ?? null;
 }
 
 /** A store's areas, the first `limit` of them, and how many there are; null after a refusal. */
@@ -62,25 +66,44 @@ export async function requestMultiTableList(merchantCode: string | null, page: n
 export async function updateTableBusinessStatus(merchantCode: string | null, tableId: Id) {
   const { employeeId } = cateringInfo();
   const body = { merchant_code: merchantCode, table_ids: [tableId], employee_id: employeeId, business_status: 0 };
-  return okOrToast(await TableRequests.updateTableBusinessStatus(body), ONLY_200);
+  const { state } = await sendOrLookUp({
+    what: "清台",
+    send: async () => okOrToast(await TableRequests.updateTableBusinessStatus(body), ONLY_200),
+    lookUp: async () => (await findTable(merchantCode, tableId))?.isIdle ?? false,
+  });
+  return state === "done";
 }
 
-/** Other guests sit down at a table: theirs, or null after a refusal. */
+/** Other guests sit down at a table: theirs, or null when it was refused or the outcome is unknown. */
 export async function tableShare(tableId: Id, employeeId: Id, diners: number) {
   const body = { merchant_code: null, table_id: tableId, employee_id: employeeId, table_num: diners };
-  const reply = await TableRequests.tableShare(body);
-  return okOrToast(reply, ONLY_200) ? reply.data : null;
+  const outcome = await sendOrLookUp({
+    what: "拼桌",
+    advice: TABLE_ADVICE,
+    send: async () => {
+      const reply = await TableRequests.tableShare(body);
+      return okOrToast(reply, ONLY_200) && reply.data;
+    },
+  });
+  return outcome.state === "done" ? outcome.value : null;
 }
 
-/** The guests of one table, with their order, move to another, which is idle. */
-export async function tableTurn(merchantCode: string | null, from: Id, to: Id, employeeId: Id) {
+/** The guests of one table move to an idle one. After a lost response, only their own `orderNo` at that table is proof. */
+export async function tableTurn(
+  merchantCode: string | null,
+  from: Id,
+  to: Id,
+  employeeId: Id,
+  orderNo?: string | null,
+) {
   const body = { merchant_code: null, table_id: to, employee_id: employeeId, turntable_id: from };
-  try {
-    return okOrToast(await TableRequests.tableTurn(body), ONLY_200);
-  } catch (error) {
-    if (await orderAtTable(merchantCode, to)) return true; // only the answer was lost
-    throw error;
-  }
+  const { state } = await sendOrLookUp({
+    what: "换桌",
+    advice: TABLE_ADVICE,
+    send: async () => okOrToast(await TableRequests.tableTurn(body), ONLY_200),
+    lookUp: async () => !!orderNo && (await findTable(merchantCode, to))?.orderNo === orderNo,
+  });
+  return state === "done";
 }
 
 /** A page of a store's members, by mobile number, and whether another follows; null after a refusal. */
@@ -104,7 +127,7 @@ export async function cateringMemberCode(memberId: Id) {
   return okOrToast(reply, ONLY_200) ? (reply.data?.payCode ?? null) : null;
 }
 
-/** An order as it stands; null after a refusal. Whoever asks `quietly` does not hold the mask. */
+/** An order as it stands; null after a refusal. `quietly`: without the loading mask. */
 export async function orderQuery(merchantCode: string | null, orderNo: string, { quietly = false } = {}) {
   const body = { merchant_code: merchantCode, order_no: orderNo };
   const reply = await OrderRequests.getOrderDetails(body, !quietly);
@@ -123,7 +146,7 @@ export async function orderModify({ merchantCode, orderNo, employeeId }: OrderMe
 }
 
 const PAY_STATES: PayState[] = ["unpaid", "paid", "failed", "paying"];
-/** How the payment stands that an answer is about. An answer that doesn't say so leaves it unknown. */
+/** A response without a known `payStatus` leaves the payment unknown. */
 const payStateOf = (answer: OrderPayEntity | null): PayState => PAY_STATES[answer?.payStatus ?? -1] ?? "unknown";
 
 /** Places the order and, when it says how it is paid, takes the payment with it. */

@@ -1,22 +1,43 @@
 import { shallowReactive } from "vue";
 import { onSessionEnd } from "#/global";
 import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import type { Id } from "#/model/record";
 
-/** Vouchers that guests have given for an order which is not paid yet. They are used up, so no screen may forget them. */
-const redeemed = shallowReactive(new Map<string, readonly CouponConsumes[]>());
-onSessionEnd(() => redeemed.clear());
+// Vouchers that guests have given for a meal which is not paid yet. They are used up, so no screen may drop them without asking.
+// Their holder is an order number, `CART`, or `atTable(…)`.
 
-/** In place of an order's number: the order that is still a cart. */
+interface Redeemed {
+  coupons: readonly CouponConsumes[];
+  /** The response to a redemption was lost: more vouchers may be used up than are listed. */
+  hasUnknown: boolean;
+}
+const NONE: Redeemed = { coupons: [], hasUnknown: false };
+
+const held = shallowReactive(new Map<string, Redeemed>());
+onSessionEnd(() => held.clear());
+
+/** The holder while the order is still a cart. */
 export const CART = "cart";
+/** The holder for guests without an order, while the cart serves others who share their table. */
+export const atTable = (tableId: Id) => `table ${tableId}`;
 
-export const couponsOf = (order: string) => redeemed.get(order) ?? [];
-export const addCoupons = (order: string, coupons: CouponConsumes[]) =>
-  void redeemed.set(order, [...couponsOf(order), ...coupons]);
-/** The cart is over. */
-export const forgetCoupons = () => void redeemed.delete(CART);
+export const couponsOf = (holder: string) => (held.get(holder) ?? NONE).coupons;
+export const hasUnknownCoupons = (holder: string) => (held.get(holder) ?? NONE).hasUnknown;
+/** Whether vouchers are, or may be, used up for it. */
+export const hasCoupons = (holder: string) => held.has(holder);
 
-/** The cart became an order. */
-export function moveCoupons(orderNo: string) {
-  addCoupons(orderNo, [...couponsOf(CART)]);
-  forgetCoupons();
+export function addCoupons(holder: string, { coupons, hasUnknown }: Redeemed) {
+  if (!coupons.length && !hasUnknown) return;
+  held.set(holder, {
+    coupons: [...couponsOf(holder), ...coupons],
+    hasUnknown: hasUnknown || hasUnknownCoupons(holder),
+  });
+}
+
+export const forgetCoupons = (holder: string) => void held.delete(holder);
+
+export function moveCoupons(from: string, to: string) {
+  const moved = held.get(from) ?? NONE;
+  forgetCoupons(from);
+  addCoupons(to, moved);
 }

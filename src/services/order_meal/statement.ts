@@ -7,13 +7,18 @@ import { isSUNMIPOS } from "#/services/common_util";
 import { getPayType } from "#/services/order/order_provider";
 import { getNowDateStr } from "#/utils/date_util";
 import { writeJson } from "#/utils/json";
+import { type Amount, amountText } from "#/utils/money";
 import { dueOf, type Payable, shownOff } from "./checkout";
 
-const money = (amount: number | null | undefined) => (amount ?? 0).toFixed(2);
-const plain = (amount: number | null | undefined) => (amount == null ? "" : String(amount));
+const plain = (amount: Amount) => amountText(amount, { format: "plain", absent: "" });
 
 const goodsOf = (line: OrderGoods, count = line.goodsCnt, remark: string | null = null) =>
-  new Goods({ goodsName: line.goodsName, goodsPrice: money(line.goodsPrice), count: Math.trunc(count ?? 0), remark });
+  new Goods({
+    goodsName: line.goodsName,
+    goodsPrice: amountText(line.goodsPrice),
+    count: Math.trunc(count ?? 0),
+    remark,
+  });
 
 /** One line for all that is the same dish at the same price; what was taken back to nothing stands below, with its remark. */
 function mergedGoods(lines: OrderGoods[]) {
@@ -38,7 +43,7 @@ function subtotals(lines: OrderGoods[]) {
     const name = goodsCate?.goodsCateName ?? "";
     sums.set(name, (sums.get(name) ?? 0) + (goodsPrice ?? 0) * Math.max(0, goodsCnt ?? 0));
   }
-  return [...sums].map(([cateName, sum]) => new Subtotals({ cateName, catePrice: money(sum) }));
+  return [...sums].map(([cateName, sum]) => new Subtotals({ cateName, catePrice: amountText(sum) }));
 }
 
 /** What every receipt of an order says: by itself, the slip of an open order. */
@@ -50,7 +55,7 @@ export const slip = (order: RestaurantOrder) =>
     checkOutTime: order.payTime ?? "",
     orderRemark: order.orderTable?.tableRemark ?? "",
     goodsList: order.orderGoods.map((line) => goodsOf(line, line.goodsCnt, line.goodsRemark)),
-    totalConsumption: money(order.orderAmt),
+    totalConsumption: amountText(order.orderAmt),
     orderNo: (order.orderNo ?? "").slice(-10),
     cashier: order.orderEmployee?.employeeName ?? "",
     store: order.merchantName,
@@ -64,9 +69,9 @@ const detailed = (order: RestaurantOrder) =>
   having(slip(order), {
     goodsList: mergedGoods(order.orderGoods),
     cateList: subtotals(order.orderGoods),
-    tableFee: money(order.orderTable?.tableFee),
-    tablewareAmt: money(order.orderTable?.tablewareAmt),
-    packAmt: money(order.orderTable?.packAmt),
+    tableFee: amountText(order.orderTable?.tableFee),
+    tablewareAmt: amountText(order.orderTable?.tablewareAmt),
+    packAmt: amountText(order.orderTable?.packAmt),
   });
 
 /** What the guest is shown before paying. */
@@ -74,10 +79,10 @@ export function preStatement(order: RestaurantOrder, payable: Payable, reduction
   const off = shownOff(payable, reduction);
   const coupons: readonly CouponConsumes[] = reduction.kind === "coupons" ? reduction.coupons : [];
   return having(detailed(order), {
-    preferential: off > 0 ? money(off) : null,
-    allPrice: money(dueOf(payable, reduction)),
+    preferential: off > 0 ? amountText(off) : null,
+    allPrice: amountText(dueOf(payable, reduction)),
     discountNum: String(reduction.kind === "rate" ? reduction.rate : 0),
-    reliefAmt: money(reduction.kind === "relief" ? reduction.relief : 0),
+    reliefAmt: amountText(reduction.kind === "relief" ? reduction.relief : 0),
     couponList: coupons.length ? coupons.map(({ couponTitle }) => couponTitle ?? "") : null,
     discountType: coupons.length ? plain(coupons[coupons.length - 1]!.channelType) : null,
   });

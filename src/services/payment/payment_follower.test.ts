@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { RequestFailed } from "#/api/network/network_helper";
 import { endSession } from "#/global";
 import { collect, type PayState } from "./payment_follower";
 
-type Answer = PayState | "lost";
+type Answer = PayState | "lost" | "bug";
 const answer = async (answers: Answer[]): Promise<PayState> => {
   const next = answers.length > 1 ? answers.shift()! : answers[0]!;
-  if (next === "lost") throw new Error("no answer");
+  if (next === "lost") throw new RequestFailed("no answer");
+  if (next === "bug") throw new TypeError("bug");
   return next;
 };
 
@@ -16,7 +18,7 @@ function payer({ again = true, patience = Number.POSITIVE_INFINITY } = {}) {
   const pay = async (start: Answer, ...ask: Answer[]) => {
     const payment = collect(
       {
-        subject: () => "N1",
+        subject: "N1",
         start: () => {
           seen.sent += 1;
           return answer([start]);
@@ -45,8 +47,7 @@ function payer({ again = true, patience = Number.POSITIVE_INFINITY } = {}) {
         },
       },
     );
-    await vi.runAllTimersAsync();
-    return payment;
+    return (await Promise.all([payment, vi.runAllTimersAsync()]))[0];
   };
   return { pay, seen };
 }
@@ -70,7 +71,7 @@ test("a payment that the payer has to confirm is followed through lost answers t
 test("a payment without an answer is looked up, and never sent again without a question", async () => {
   const { pay, seen } = payer();
   expect(await pay("lost", "lost")).toBe("unknown");
-  expect(await pay("paid", "lost")).toBe("unknown"); // nobody can be asked yet
+  expect(await pay("paid", "lost")).toBe("unknown"); // the look-up fails too
   expect(seen.sent).toBe(1);
   expect(await pay("paid", "paid")).toBe("paid");
   expect(seen).toMatchObject({ sent: 1, again: 0 });
@@ -86,4 +87,20 @@ test("who does not wait, and does not want to pay twice, sends nothing more", as
   expect(await pay("paying", "paying")).toBe("unknown");
   expect(await pay("paid", "paying")).toBe("refused");
   expect(seen).toEqual({ sent: 1, asked: 4, again: 1, waiting: 0 });
+});
+
+test("a look-up that says failed or paying is not paid, and only proof of failure spares the question", async () => {
+  const { pay, seen } = payer({ again: false });
+  expect(await pay("lost", "failed")).toBe("failed");
+  expect(await pay("lost", "paying")).toBe("unknown");
+  expect(await pay("paid", "paying")).toBe("refused");
+  expect(await pay("unpaid", "failed")).toBe("unpaid");
+  expect(seen).toMatchObject({ sent: 3, again: 1 });
+});
+
+test("a bug is not taken for a lost response", async () => {
+  const { pay, seen } = payer();
+  await expect(pay("bug", "paid")).rejects.toThrow("bug");
+  await expect(pay("paying", "bug")).rejects.toThrow("bug");
+  expect(seen.waiting).toBe(0);
 });

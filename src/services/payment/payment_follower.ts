@@ -1,71 +1,83 @@
 import { onSessionEnd } from "#/global";
+import { unlessFailed } from "#/services/lost_answer";
 
 /**
- * How a payment stands. refused: the backend did not take it, and the user has been told why. paying: the payer still has to confirm it.
- * unknown: nobody can tell.
+ * How a payment stands. refused: it was not taken, and the user has been told why (a cancelled one, for instance). paying: the payer
+ * still has to confirm it. unknown: there is no proof either way.
  */
 export type PayState = "paid" | "unpaid" | "failed" | "refused" | "paying" | "unknown";
 
 export interface Payment {
   /**
-   * What is paid for. A second payment for the same first learns what became of the one before. It is asked anew at the end: what was
-   * placed with its payment may have got its number only then.
+   * What is paid for, such as an order number. While its last payment is unknown, the next one first calls `ask` about that payment,
+   * and is sent only if the user agrees. Leave it out where each payment stands alone.
    */
-  subject: () => string;
-  /** Sends it. It is called once; what it throws means that no answer came. */
+  subject?: string;
+  /** Sends it, once. A `RequestFailed` from it means that the response was lost. */
   start: () => Promise<PayState>;
-  /** Asks how it stands: "paying" as long as that may change. */
+  /** Asks how the payment that was sent last stands: "paying" as long as that may change. */
   ask: () => Promise<PayState>;
-  /** The seconds before each question while the payer has to confirm. */
+  /** The seconds before each query while the payer has to confirm. */
   waits?: readonly number[];
+  /** The same after a lost response. */
+  waitsAfterLoss?: readonly number[];
 }
 
 /** What the user sees of it. */
 export interface PaymentView {
-  /** It has to be waited for; `isLost`: because no answer came. `left` settles when nobody waits any more. */
+  /** Shows that it is being queried; `isLost`: because no response came. `left` settles when the user stops waiting. */
   wait: (isLost: boolean) => { readonly left: Promise<unknown>; end(): void };
-  /** Whether to pay again, although the payment before may have been made. */
+  /** Whether to pay again, although the last payment may have been made. */
   again: () => Promise<boolean>;
 }
 
-/** Each question comes a little later than the one before. */
-const SLOWING = [0, ...Array(20).fill(1), ...Array(24).fill(2), ...Array(40).fill(3)];
-/** After an answer that did not come, the next ones soon show what happened. */
+/** 85 queries in about three minutes, slowing down. */
+export const SLOWING: readonly number[] = [0, ...Array(20).fill(1), ...Array(24).fill(2), ...Array(40).fill(3)];
 const AFTER_LOSS = [0, 1, 2];
 
-/** What may have been paid without anybody knowing. */
+/** The subjects whose last payment has an unknown outcome. */
 const unsettled = new Set<string>();
 onSessionEnd(() => unsettled.clear());
 
-/** Takes a payment and follows it until it is settled, or nobody waits any more. Nothing is ever sent a second time unasked. */
+export const isUnsettled = (subject: string) => unsettled.has(subject);
+/** For what got another name while its payment was unknown: a cart that became an order. */
+export const markUnsettled = (subject: string) => void unsettled.add(subject);
+
+/** Takes a payment and polls until it is settled or the user stops waiting. It is never sent a second time without asking. */
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {
-  const subject = payment.subject();
-  const state = await settle(payment, view, unsettled.has(subject));
+  const { subject } = payment;
+  if (subject === undefined) return send(payment, view);
+  const state = (isUnsettled(subject) && (await settleLast(subject, payment, view))) || (await send(payment, view));
   if (state === "paid") unsettled.delete(subject);
-  if (state === "unknown") unsettled.add(payment.subject());
+  if (state === "unknown") unsettled.add(subject);
   return state;
 }
 
-async function settle(payment: Payment, view: PaymentView, isRepeated: boolean): Promise<PayState> {
-  if (isRepeated) {
-    const before = await payment.ask().catch(() => null);
-    if (before === null) return "unknown";
-    if (before === "paid") return before;
-    if (!(await view.again())) return "refused";
-  }
-  const answer = await payment.start().catch(() => "unknown" as const);
-  const isLost = answer === "unknown";
-  return isLost || answer === "paying" ? follow(payment, view, isLost) : answer;
+/** The outcome, when the last payment decides it; null when a new one may be sent. */
+async function settleLast(subject: string, { ask }: Payment, view: PaymentView): Promise<PayState | null> {
+  const last = await unlessFailed(ask());
+  if (last === null) return "unknown";
+  if (last === "paid") return last;
+  if (last === "paying" || last === "unknown") return (await view.again()) ? null : "refused";
+  unsettled.delete(subject);
+  return null;
 }
 
-async function follow({ ask, waits = SLOWING }: Payment, view: PaymentView, isLost: boolean): Promise<PayState> {
+async function send(payment: Payment, view: PaymentView): Promise<PayState> {
+  const state = (await unlessFailed(payment.start())) ?? "unknown";
+  const isLost = state === "unknown";
+  return isLost || state === "paying" ? poll(payment, view, isLost) : state;
+}
+
+async function poll(payment: Payment, view: PaymentView, isLost: boolean): Promise<PayState> {
+  const { ask, waits = SLOWING, waitsAfterLoss = AFTER_LOSS } = payment;
   const waiting = view.wait(isLost);
   const left = waiting.left.then(() => "unknown" as const);
   try {
-    for (const seconds of isLost ? AFTER_LOSS : waits) {
-      const pause = new Promise((resolve) => setTimeout(resolve, seconds * 1000));
-      const state = await Promise.race([left, pause.then(ask).catch(() => "paying" as const)]);
-      if (state !== "paying") return state;
+    for (const seconds of isLost ? waitsAfterLoss : waits) {
+      const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), seconds * 1000));
+      const state = (await Promise.race([left, pause])) ?? (await Promise.race([left, unlessFailed(ask())]));
+      if (state !== null && state !== "paying") return state;
     }
     return "unknown";
   } finally {

@@ -1,51 +1,57 @@
-import { FlatButton } from "#/common/widgets/buttons";
-import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { Button } from "#/common/widgets/button";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { DialogFrame, openDialog } from "#/common/widgets/dialog";
 import { Spinner } from "#/overlay/spinner";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
+import { showUnknown } from "#/services/lost_answer";
 import { collect, type Payment, type PayState } from "#/services/payment/payment_follower";
 import css from "./payment_dialog.module.css";
 
-/** Until the payment is settled, or somebody has no more time. */
-function wait(isLost: boolean) {
-  const dialog = open({
-    look: "dialog",
-    tapOutside: false,
-    draw: () => (
-      <div class={css.dialog}>
-        <span class={css.spinner}>
-          <Spinner size={40} />
-        </span>
-        <h2 class={css.title}>{isLost ? "正在查询支付结果" : "支付中"}</h2>
-        <p class={css.text}>{isLost ? "没有收到付款的答复，请稍候" : "请顾客在手机上确认付款"}</p>
-        <FlatButton class={css.leave} onClick={() => dialog.close()}>
-          不再等待
-        </FlatButton>
-      </div>
-    ),
+const TEXTS = {
+  /** While the payer has to confirm. */
+  paying: "请顾客在手机上确认付款",
+  unpaid: "未支付",
+  failed: "支付失败",
+  unknown: "没有收到支付结果，顾客可能已经付款。请先与顾客和订单列表核对，不要直接重复收款。",
+  /** Before a subject whose last payment is unknown is paid again. */
+  again: "上一笔收款没有收到结果，顾客可能已经付款。请先与顾客和订单列表核对，确定重新收款吗？",
+};
+
+/**
+ * Takes a payment and tells the user how it stands, except "paid" and "refused", which the caller tells. A feature brings its own
+ * requests, and its own pauses and `texts` where they differ.
+ */
+export async function collectPayment(payment: Payment & { texts?: Partial<typeof TEXTS> }): Promise<PayState> {
+  const texts = { ...TEXTS, ...payment.texts };
+  const state = await collect(payment, {
+    wait: (isLost) => (isLost ? wait("正在查询支付结果", "没有收到付款的答复，请稍候") : wait("支付中", texts.paying)),
+    again: () => confirm(texts.again, { title: "重新收款", okButton: "重新收款" }),
   });
-  return { left: dialog.result, end: () => dialog.close() };
+  if (state === "unpaid" || state === "failed") toast(texts[state], { centered: true });
+  if (state === "unknown") await showUnknown("支付", texts.unknown);
+  return state;
 }
 
-const again = () =>
-  confirm("上一笔收款没有收到结果，顾客可能已经付款。请先与顾客和订单列表核对，确定重新收款吗？", {
-    title: "重新收款",
-    okButton: "重新收款",
-  });
-
-/** Takes a payment, and tells the user how it stands at every moment. */
-export async function collectPayment(payment: Payment): Promise<PayState> {
-  const state = await collect(payment, { wait, again });
-  if (state === "unpaid") toast("未支付", { centered: true });
-  if (state === "failed") toast("支付失败", { centered: true });
-  if (state === "unknown") {
-    await showAgreeDialog({
-      title: "支付结果未知",
-      content: "没有收到支付结果，顾客可能已经付款。请先与顾客和订单列表核对，不要直接重复收款。",
-      okButton: "知道了",
-      cancelButton: null,
-      canCancel: true,
-    });
-  }
-  return state;
+function wait(title: string, text: string) {
+  const dialog = openDialog(
+    (self) => {
+      const buttons = () => (
+        <Button look="second" onClick={() => self.close()}>
+          不再等待
+        </Button>
+      );
+      return () => (
+        <DialogFrame title={title} v-slots={{ buttons }}>
+          <p class={css.waiting}>
+            <span class={css.spinner}>
+              <Spinner size={28} />
+            </span>
+            {text}
+          </p>
+        </DialogFrame>
+      );
+    },
+    { tapOutside: false },
+  );
+  return { left: dialog.result, end: () => dialog.close() };
 }

@@ -9,7 +9,6 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { CART, couponsOf } from "#/services/order_meal/redeemed_coupons";
 import { guarded } from "#/utils/guarded";
 import { CartBar } from "./cart_bar";
 import { DishRow } from "./dish_row";
@@ -46,7 +45,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
     if (self.isOpen) await dishes.list?.reload();
   };
   const leave = guarded(async () => {
-    const lost = couponsOf(CART).length ? "，已核销的优惠券也不能恢复" : "";
+    const lost = cart.warning && `；${cart.warning}`;
     if (!(await confirm(`退出后，已选择的商品将被清空${lost}`, { okButton: "确认" }))) return;
     const { isPickup } = state;
     cart.clearAll();

@@ -6,11 +6,13 @@ import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { calculateUnDiscount, getUnDiscountGoods } from "#/services/goods/dish_manager";
-import { dueOf, type Payable, shownOff } from "#/services/order_meal/checkout";
+import { unlessFailed } from "#/services/lost_answer";
+import { dueOf, faceAmount, type Payable, shownOff } from "#/services/order_meal/checkout";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { PAY_TYPE, payTypeOf } from "#/services/order_meal/pay_code";
-import { couponsOf } from "#/services/order_meal/redeemed_coupons";
+import { couponsOf, hasUnknownCoupons } from "#/services/order_meal/redeemed_coupons";
 import type { PayState } from "#/services/payment/payment_follower";
+import { cents, moneyText } from "#/utils/money";
 import { Observed } from "#/utils/observed";
 import { isEmpty } from "#/utils/string_tool";
 import { collectPayment } from "#/widgets/payment/payment_dialog";
@@ -30,30 +32,73 @@ export abstract class CheckoutState extends Observed {
   granted: Granted = { kind: "none" };
   protected abstract readonly businessType: 0 | 1;
 
-  /** Under what the order's redeemed vouchers are kept. */
-  abstract readonly subject: string;
+  /** Under which the order's redeemed vouchers are kept. */
+  abstract readonly holder: string;
   abstract readonly sold: Sold;
   abstract readonly memberId: Id;
 
+  /** Asks the backend whether vouchers can still count for the order; if not, the user has been told why. */
+  abstract takesCoupons(): Promise<boolean>;
+
   /** What is paid for, how its payment stands, and the payment itself. */
-  protected abstract paidFor(): string;
+  protected abstract readonly subject: string;
   protected abstract ask(): Promise<PayState>;
   protected abstract send(pay: OrderPay): Promise<PayState>;
 
-  /** Vouchers are used up once they are redeemed: nothing takes their place. */
-  get reduction(): Reduction {
-    const coupons = couponsOf(this.subject);
-    return coupons.length ? { kind: "coupons", coupons } : this.granted;
+  get coupons() {
+    return couponsOf(this.holder);
   }
+  /** Redeemed vouchers are used up, so they come before anything granted. */
+  get reduction(): Reduction {
+    const { coupons, granted } = this;
+    return coupons.length && !this.coversCoupons(granted) ? { kind: "coupons", coupons } : granted;
+  }
+  /** A voucher whose outcome is unknown is credited by a relief, which then has to include the known ones. */
+  private coversCoupons(granted: Granted) {
+    const isEnough = granted.kind === "relief" && cents(granted.relief) >= cents(faceAmount(this.coupons));
+    return isEnough && hasUnknownCoupons(this.holder);
+  }
+
+  /** The discount that the backend has already taken off the order; 0: none. It is shown, and nothing more is sent. */
+  get carried() {
+    return 0;
+  }
+  /** What lowers the amount that is charged. */
+  get deducted(): Reduction {
+    const { carried, reduction, payable } = this;
+    return carried && cents(carried) !== cents(shownOff(payable, reduction))
+      ? { kind: "relief", relief: carried }
+      : reduction;
+  }
+
+  /** Why the reduction cannot be changed at all; null when it can. */
+  get whyFixed() {
+    return this.carried ? "下单时已使用优惠，不能再修改" : null;
+  }
+  /** Why nothing can be granted by hand; null when it can. */
+  get whyNoGrant() {
+    const hasOnlyKnown = this.coupons.length > 0 && !hasUnknownCoupons(this.holder);
+    return this.whyFixed ?? (hasOnlyKnown ? "已核销优惠券，不能再使用手动优惠" : null);
+  }
+  /** What the discount sheet opens with. */
+  get proposal(): Granted {
+    const { reduction } = this;
+    return reduction.kind === "coupons" ? { kind: "relief", relief: faceAmount(reduction.coupons) } : reduction;
+  }
+  grant(granted: Granted) {
+    if (!this.coupons.length || this.coversCoupons(granted)) this.granted = granted;
+    else toast(`请使用减免，金额须包含已核销的${moneyText(faceAmount(this.coupons))}`, { centered: true });
+  }
+
   get payable(): Payable {
     const base = calculateUnDiscount(this.sold, 0).discountAmt ?? 0;
     return { amount: this.sold.orderAmt ?? 0, base };
   }
   get off() {
-    return shownOff(this.payable, this.reduction);
+    return shownOff(this.payable, this.deducted);
   }
   get due() {
-    return dueOf(this.payable, this.reduction);
+    return dueOf(this.payable, this.deducted);
   }
   /** The dishes that no reduction touches. */
   get excluded() {
@@ -62,8 +107,7 @@ export abstract class CheckoutState extends Observed {
 
   /** What the receipt is told. */
   get facts(): CheckoutFacts {
-    const { reduction, businessType } = this;
-    const coupons = reduction.kind === "coupons" ? reduction.coupons : [];
+    const { reduction, coupons, businessType } = this;
     return {
       discountNum: reduction.kind === "rate" ? reduction.rate : 0,
       reliefAmt: reduction.kind === "relief" ? reduction.relief : 0,
@@ -75,14 +119,12 @@ export abstract class CheckoutState extends Observed {
 
   /** Takes the payment by the chosen method. */
   protected collect(): Promise<PayState> {
-    return collectPayment({
-      subject: () => this.paidFor(),
-      ask: () => this.ask(),
-      start: async () => {
-        const pay = await this.askForPay().catch(() => null);
-        return pay ? this.send(pay) : "refused";
-      },
-    });
+    return collectPayment({ subject: this.subject, start: () => this.start(), ask: () => this.ask() });
+  }
+
+  protected async start(): Promise<PayState> {
+    const pay = await unlessFailed(this.askForPay()); // no money has moved yet when this fails
+    return pay ? this.send(pay) : "refused";
   }
 
   private async askForPay(): Promise<OrderPay | null> {

@@ -1,4 +1,5 @@
 import { defineComponent } from "vue";
+import { Money } from "#/common/widgets/money";
 import { NetImage } from "#/common/widgets/net_image";
 import type { OrderGoods } from "#/model/catering_order/restaurant_order";
 import { SpecType } from "#/model/dish/dish_goods_resp";
@@ -6,7 +7,6 @@ import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { DishText } from "#/pages/order_meal/dish_text";
 import { lineAmounts } from "#/services/order_meal/checkout";
-import { realText } from "#/utils/num_util";
 import css from "./order_line.module.css";
 
 /** What was chosen of an ordered dish: its specification, attributes and add-ons, or the dishes of a combo. */
@@ -72,8 +72,8 @@ export const OrderLine = defineComponent((props: { line: Shown }) => () => {
       </div>
       <span class={css.count}>x {Math.trunc(count ?? 0)}</span>
       <span class={css.amount}>
-        ￥{amount}
-        {listed !== amount && <s>￥{listed}</s>}
+        <Money value={amount} format="plain" />
+        {listed !== amount && <Money struck value={listed} format="plain" />}
       </span>
     </li>
   );
@@ -89,7 +89,7 @@ export const FeeLine = defineComponent((props: { name: string; amount: number | 
       <div class={css.text}>
         <DishText name={name} />
       </div>
-      <span class={css.amount}>￥{realText(amount)}</span>
+      <Money class={css.amount} value={amount} format="real" />
     </li>
   );
 });

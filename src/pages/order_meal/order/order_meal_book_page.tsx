@@ -1,11 +1,11 @@
+import { bind } from "#/common/form";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
+import { Card } from "#/common/widgets/card";
 import { RemarkColumn } from "#/common/widgets/form_rows";
 import { NetImage } from "#/common/widgets/net_image";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
 import { MerchantList } from "#/model/merchant_list_resp";
 import type { CateringMember } from "#/model/order_meal/catering_member_list";
 import { CartLine } from "#/pages/order_meal/goods/cart_line";
@@ -16,7 +16,7 @@ import { Routes } from "#/router/routes";
 import { guarded } from "#/utils/guarded";
 import css from "./order_meal_book_page.module.css";
 import { OrderMealBookPageState } from "./order_meal_book_page_state";
-import { Caption, Summary } from "./order_parts";
+import { Summary } from "./order_parts";
 
 /** The cart once more, before the kitchen gets it. */
 export const OrderMealBookPage = page("OrderMealBookPage", () => {
@@ -47,36 +47,33 @@ export const OrderMealBookPage = page("OrderMealBookPage", () => {
   });
 
   const memberCard = ({ headImgUrl, memberName, mobile }: CateringMember) => (
-    <>
-      <Caption>会员信息</Caption>
-      <section class={css.member}>
-        <NetImage src={headImgUrl} size={40} fallback="ic_user_icon" style={{ borderRadius: "50%" }} />
+    <Card title="会员信息" rows>
+      <div class={css.member}>
+        <NetImage src={headImgUrl} size={40} fallback="ic_user_icon" style={{ borderRadius: "var(--radius-round)" }} />
         <p class={css.text}>
           <strong>{memberName}</strong>
           <span>{mobile}</span>
         </p>
         {!cart.isAppendOrder && (
-          <button type="button" class={css.clear} aria-label="移除会员" onClick={() => cart.setCateringMember(null)}>
-            <Picture name="ic_attr_del" size={20} />
-          </button>
+          <Button plain icon="ic_attr_del" aria-label="移除会员" onClick={() => cart.setCateringMember(null)} />
         )}
-      </section>
-    </>
+      </div>
+    </Card>
   );
   const actions = () =>
     !cart.isAppendOrder && (
       <>
-        <FlatButton class={css.action} onClick={chooseMember}>
+        <Button plain onClick={chooseMember}>
           会员
-        </FlatButton>
-        <FlatButton class={css.action} onClick={operate}>
+        </Button>
+        <Button plain onClick={operate}>
           操作
-        </FlatButton>
+        </Button>
       </>
     );
   const bottom = () => (
     <BottomBar>
-      <ButtonTips title={cart.isAppendOrder ? "确定加菜" : "立即下单"} onClick={place} />
+      <Button onClick={place}>{cart.isAppendOrder ? "确定加菜" : "立即下单"}</Button>
     </BottomBar>
   );
   return () => (
@@ -84,27 +81,23 @@ export const OrderMealBookPage = page("OrderMealBookPage", () => {
       {cart.cateringMember && memberCard(cart.cateringMember)}
       <div class={css.head}>
         <Summary amount={cart.amount} count={cart.totalCount} />
-        <FlatButton class={css.empty} disabled={!cart.goodsList.length} onClick={() => cart.clear()}>
+        <Button plain look="danger" disabled={!cart.goodsList.length} onClick={() => cart.clear()}>
           清空
-        </FlatButton>
+        </Button>
       </div>
       {!cart.isAppendOrder && (
-        <RemarkColumn
-          class={css.remark}
-          placeholder="整单备注（选填）"
-          value={state.remark}
-          onInput={(text: string) => {
-            state.remark = text;
-          }}
-        />
+        <Card rows>
+          <RemarkColumn class={css.flush} placeholder="整单备注（选填）" {...bind(state, "remark")} />
+        </Card>
       )}
-      <Caption>菜品详情</Caption>
-      <div class={css.lines}>
-        {cart.goodsList.map((line) => (
-          <CartLine key={line.identity} line={line} packable />
-        ))}
-        {cart.goodsList.length === 0 && <Nothing text="还没有选择菜品" />}
-      </div>
+      <Card title="菜品详情" rows>
+        <div class={css.flush}>
+          {cart.goodsList.map((line) => (
+            <CartLine key={line.identity} line={line} packable />
+          ))}
+          {cart.goodsList.length === 0 && <Nothing text="还没有选择菜品" />}
+        </div>
+      </Card>
     </PageFrame>
   );
 });

@@ -1,55 +1,69 @@
+import { confirm } from "#/common/widgets/comm_dialog";
 import { orderedLines } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
+import { sendOrLookUp, tellUnknown, unlessFailed } from "#/services/lost_answer";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { findUnanswered, recordAddedDishes, recordNewOrder, tellDifference } from "#/services/order_meal/sent_order";
 import { Observed } from "#/utils/observed";
+
+const ADVICE = "菜品可能已经下单。请稍后在本页再次下单，会先查询上一次的结果。";
+const AGAIN = "上一次下单没有收到结果，也没有查到这些菜品。请先与后厨或订单列表核对，确定重新下单吗？";
 
 /** The cart on its way to the kitchen: as a new order, or as more dishes of an open one. */
 export class OrderMealBookPageState extends Observed {
   readonly cart = OrderMealManager.instance;
   remark = "";
 
-  /** Where the order is found once the backend has it: then the cart is over. */
+  /** The order, once the backend has all of the cart; null: the cart stays. */
   async place() {
-    const { cart } = this;
-    const { merchantCode, table } = cart.orderMenuBean;
-    if (!orderedLines(cart.goodsList).length) {
-      toast("请先选择菜品");
-      return null;
-    }
-    const orderNo = (await this.settleEarlier()) ?? (await this.send());
-    return orderNo && { merchantCode, orderNo, enableShare: table?.enableShare ?? false };
+    const { merchantCode, table } = this.cart.orderMenuBean;
+    const orderNo = await (this.cart.unanswered.length ? this.retry() : this.send());
+    return orderNo ? { merchantCode, orderNo, enableShare: table?.enableShare ?? false } : null;
   }
 
-  /** The order that an earlier try has become, when nothing is left to send. */
-  private async settleEarlier(): Promise<string | null> {
+  /** After a lost response: sends only what has not arrived, and without proof only when the waiter agrees. */
+  private async retry(): Promise<string | null> {
     const { cart } = this;
-    const found = cart.unansweredCnt > 0 ? await this.findSent() : null;
-    if (!found || !cart.hasMore) return found;
-    cart.hasArrived(found);
-    return null;
+    const found = await unlessFailed(findUnanswered(cart));
+    if (found === null) return this.unknown();
+    if (!found) return this.isEmpty || (await confirm(AGAIN, { okButton: "重新下单" })) ? this.send() : null;
+    await tellDifference(cart.removedSince(found.sent));
+    if (!cart.addedSince(found.sent).length) return found.orderNo;
+    cart.hasArrived(found.sent, found.orderNo);
+    return this.send();
   }
 
   private async send(): Promise<string | null> {
-    const { cart } = this;
-    const order = cart.orderMenuBean;
-    cart.createPayOrder(this.remark);
-    try {
-      if (!cart.isAppendOrder) return (await OrderMealPresenter.orderPay(order)).orderNo;
-      return (await OrderMealPresenter.orderModify(order, cart.goodsList)) ? order.orderNo : null;
-    } catch {
-      cart.answerLost();
-      const found = await this.findSent().catch(() => undefined);
-      if (!found) toast(found === null ? "下单未成功，请重试" : "没有收到下单结果，网络恢复后请重试，不会重复下单");
-      return found ?? null;
+    if (this.isEmpty) {
+      toast("请先选择菜品");
+      return null;
     }
+    const { cart } = this;
+    cart.createPayOrder(this.remark);
+    const sent = await unlessFailed(cart.isAppendOrder ? recordAddedDishes(cart) : recordNewOrder(cart));
+    if (!sent) return null;
+    const outcome = await sendOrLookUp({ what: null, send: () => this.request(), lookUp: sent.find });
+    if (outcome.state === "refused") return null;
+    if (outcome.state === "done" && outcome.value) return outcome.value;
+    cart.unanswered.push(sent);
+    return this.unknown();
   }
 
-  /** Looks where the cart would be if it had arrived: null when it has not. */
-  private async findSent(): Promise<string | null> {
-    const { orderNo, merchantCode, table, placedCnt } = this.cart.orderMenuBean;
-    if (!this.cart.isAppendOrder) return OrderMealPresenter.orderAtTable(merchantCode, table?.tableId ?? null);
-    const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo ?? "");
-    return order && (order.goodsCnt ?? 0) >= placedCnt + this.cart.unansweredCnt ? orderNo : null;
+  /** The order's number: "" when an accepted response lacks it, null after a refusal. */
+  private async request() {
+    const { orderMenuBean: order, isAppendOrder, goodsList } = this.cart;
+    if (isAppendOrder) return (await OrderMealPresenter.orderModify(order, goodsList)) ? order.orderNo : null;
+    const { state, orderNo } = await OrderMealPresenter.orderPay(order);
+    return state === "refused" ? null : (orderNo ?? "");
+  }
+
+  private get isEmpty() {
+    return orderedLines(this.cart.goodsList).length === 0;
+  }
+
+  private unknown() {
+    void tellUnknown("下单", ADVICE);
+    return null;
   }
 }

@@ -1,29 +1,24 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { ButtonTips } from "#/common/widgets/button_tips";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
+import { DetailCard } from "#/common/widgets/detail_rows";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { operateTable } from "#/pages/order_meal/operate_popup";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
-import { OrderMealDetailPageState } from "./order_meal_detail_page_state";
-import { Caption, Card, InfoRow, LoadAgain, OrderedDishes, Summary } from "./order_parts";
-
-interface Params {
-  merchantCode: string | null;
-  orderNo: string;
-  enableShare: boolean;
-  isSelectedPrint?: boolean;
-}
+import { type DetailParams, OrderMealDetailPageState } from "./order_meal_detail_page_state";
+import { OrderedDishes, Summary } from "./order_parts";
 
 /** An open order of a table: more dishes, the bill, or another table. */
-export const OrderMealDetailPage = page<Params>("OrderMealDetailPage", (params, self) => {
+export const OrderMealDetailPage = page<DetailParams>("OrderMealDetailPage", (params, self) => {
   const state = new OrderMealDetailPageState(params);
   const load = () => state.load();
   void load();
 
   const leave = () => Application.push(Routes.orderSelectTablePage, { data: state.store }, { clearStack: true });
+  self.onLeave(leave);
   const addDishes = async () => {
     state.addDishes();
     await Application.pushForResult(Routes.orderMealManagerPage);
@@ -49,53 +44,46 @@ export const OrderMealDetailPage = page<Params>("OrderMealDetailPage", (params, 
   const details = (order: RestaurantOrder) => (
     <>
       <Summary amount={order.orderAmt} count={order.goodsCnt} />
-      {state.remark && (
-        <Card>
-          <InfoRow label="整单备注" value={state.remark} />
-        </Card>
-      )}
+      {state.remark && <DetailCard rows={[{ label: "整单备注", value: state.remark }]} />}
       <OrderedDishes order={order} />
-      <Caption>订单信息</Caption>
-      <Card>
-        <InfoRow label="订单编号" value={order.orderNo} />
-        <InfoRow label="操作人" value={order.orderEmployee?.orderEmployeeName} />
-        <InfoRow label="下单时间" value={order.orderEmployee?.createTime} />
-      </Card>
+      <DetailCard
+        title="订单信息"
+        rows={[
+          { label: "订单编号", value: order.orderNo },
+          { label: "操作人", value: order.orderEmployee?.orderEmployeeName },
+          { label: "下单时间", value: order.orderEmployee?.createTime },
+        ]}
+      />
       {state.member && (
-        <>
-          <Caption>会员信息</Caption>
-          <Card>
-            <InfoRow label="会员姓名" value={state.member.memberName} />
-            <InfoRow label="手机号" value={state.member.mobile} />
-          </Card>
-        </>
+        <DetailCard
+          title="会员信息"
+          rows={[
+            { label: "会员姓名", value: state.member.memberName },
+            { label: "手机号", value: state.member.mobile },
+          ]}
+        />
       )}
     </>
   );
-  const actions = () => state.order?.orderTable?.table && <FlatButton onClick={operate}>操作</FlatButton>;
+  const actions = () =>
+    state.order?.orderTable?.table && (
+      <Button plain onClick={operate}>
+        操作
+      </Button>
+    );
   const bottom = () => (
     <BottomBar>
-      <ButtonTips outlined title="加菜" disabled={!state.order} onClick={addDishes} />
-      <ButtonTips
-        title={state.isPaid ? "已结账" : "去结账"}
-        disabled={!state.order || state.isPaid}
-        onClick={checkOut}
-      />
+      <Button look="second" disabled={!state.order} onClick={addDishes}>
+        加菜
+      </Button>
+      <Button disabled={!state.order || state.isPaid} onClick={checkOut}>
+        {state.isPaid ? "已结账" : "去结账"}
+      </Button>
     </BottomBar>
   );
   return () => (
-    <PageFrame
-      title="订单详情"
-      onBack={leave}
-      onSystemBack={() => {
-        void leave();
-        return false;
-      }}
-      v-slots={{
-        actions,
-        default: () => (state.hasFailed ? <LoadAgain onClick={load} /> : state.order && details(state.order)),
-        bottom,
-      }}
-    />
+    <PageFrame title="订单详情" v-slots={{ actions, bottom }}>
+      <LoadedView loaded={state.loaded} what="订单" draw={details} onRetry={load} />
+    </PageFrame>
   );
 });

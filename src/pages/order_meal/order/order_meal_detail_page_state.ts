@@ -1,14 +1,16 @@
+import { Loaded } from "#/common/loaded";
 import { readDiscounts } from "#/model/catering_order/discount_info";
-import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { CateringMember, CateringMemberLevel } from "#/model/order_meal/catering_member_list";
+import { unlessFailed } from "#/services/lost_answer";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { print, slip } from "#/services/order_meal/statement";
 import { Observed } from "#/utils/observed";
 
-interface Wanted {
+export interface DetailParams {
   merchantCode: string | null;
   orderNo: string;
   enableShare: boolean;
@@ -17,29 +19,29 @@ interface Wanted {
 
 /** An open order, and what follows for the cart when dishes are added to it. */
 export class OrderMealDetailPageState extends Observed {
-  order: RestaurantOrder | null = null;
+  readonly loaded = new Loaded(() => OrderMealPresenter.orderQuery(this.wanted.merchantCode, this.wanted.orderNo));
   member: CateringMember | null = null;
-  hasFailed = false;
   enableShare: boolean;
   private shouldPrint: boolean;
   private readonly cart = OrderMealManager.instance;
 
-  constructor(private readonly wanted: Wanted) {
+  constructor(private readonly wanted: DetailParams) {
     super();
     this.enableShare = wanted.enableShare;
     this.shouldPrint = wanted.isSelectedPrint ?? false;
   }
 
+  get order() {
+    return this.loaded.value;
+  }
+
   async load() {
-    this.hasFailed = false;
-    const { merchantCode, orderNo } = this.wanted;
-    const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo).catch(() => null);
-    this.hasFailed = !order && !this.order;
+    const order = await this.loaded.refresh();
     if (!order) return;
-    this.order = order;
     const memberId = order.orderMember?.memberId ?? null;
     if (memberId !== null) {
-      this.member = await OrderMealPresenter.cateringMemberQuery(order.merchantCode, memberId).catch(() => this.member);
+      this.member =
+        (await unlessFailed(OrderMealPresenter.cateringMemberQuery(order.merchantCode, memberId))) ?? this.member;
     } else if (this.shouldPrint) {
       print(slip(order));
     }
@@ -54,24 +56,25 @@ export class OrderMealDetailPageState extends Observed {
     const remark = this.order?.orderMerchant?.merchantRemark;
     return readDiscounts(remark) ? "" : (remark ?? "").trim();
   }
-  /** The order's store; until the order is there, the one it was asked of. */
+  /** The order's store; until the order is loaded, the store that was asked. */
   get store() {
     const { merchantCode, merchantName } = this.order ?? { ...this.wanted, merchantName: null };
     return new MerchantList({ merchantCode, merchantName });
   }
   get table() {
-    const { merchantCode, orderTable, orderEmployee } = this.order!;
+    const { merchantCode, orderNo, orderTable, orderEmployee } = this.order!;
     const { tableId = null, tableName = null } = orderTable?.table ?? {};
     const employeeId = orderEmployee?.orderEmployeeId ?? null;
-    return { merchantCode, employeeId, tableId, tableName, enableShare: this.enableShare };
+    const warning = !this.isPaid && hasCoupons(this.wanted.orderNo) ? "该订单还未结账，已核销的优惠券不能恢复" : "";
+    return { merchantCode, orderNo, employeeId, tableId, tableName, enableShare: this.enableShare, warning };
   }
 
   /** What is put into the cart from now on is for this order. */
   addDishes() {
-    const { orderNo, merchantName, orderTable, goodsCnt } = this.order!;
+    const { merchantName, orderTable } = this.order!;
     const tableCnt = orderTable?.tableCnt ?? null;
     const member = this.member ?? this.orderMember;
-    this.cart.appendOrder({ ...this.table, orderNo, merchantName, tableCnt, goodsCnt, member });
+    this.cart.appendOrder({ ...this.table, merchantName, tableCnt, member });
   }
 
   /** What the order itself knows of its member, whose prices count also when the member could not be looked up. */

@@ -1,4 +1,7 @@
-import type { Granted } from "#/model/catering_order/reduction";
+import { Card } from "#/common/widgets/card";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { LoadedView } from "#/common/widgets/loaded_view";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { stack } from "#/overlay/stack";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -8,48 +11,42 @@ import { guarded } from "#/utils/guarded";
 import { Amounts, CheckoutView } from "./checkout_view";
 import css from "./checkout_view.module.css";
 import { toNextOrder } from "./next_order";
-import { OrderMealPayPageState } from "./order_meal_pay_page_state";
-import { Caption, LoadAgain, OrderedDishes } from "./order_parts";
+import { OrderMealPayPageState, type PayParams } from "./order_meal_pay_page_state";
+import { OrderedDishes } from "./order_parts";
 
-interface Params {
-  merchantCode: string | null;
-  orderNo: string;
-  granted?: Granted;
-  businessType?: 0 | 1;
-}
+const LOSES_COUPONS = "该订单还未支付，已核销的优惠券不能恢复，退出后也不能再用于收款。确定退出吗？";
 
 /** The bill of an order that was placed before. */
-export const OrderMealPayPage = page<Params>("OrderMealPayPage", (params, self) => {
+export const OrderMealPayPage = page<PayParams>("OrderMealPayPage", (params, self) => {
   const state = new OrderMealPayPageState(params);
-  const load = () => state.load();
-  void load();
+  void state.loaded.load();
   const pay = guarded(async () => {
     const paid = await state.pay();
     if (paid) await Application.push(Routes.orderMealResultPage, paid, { clearStack: true });
   });
-  /** The cart that it came from is over: there is no way back to it. */
-  const leave = () =>
-    stack[0] === self ? toNextOrder(params.merchantCode, state.order?.merchantName ?? null) : self.close();
-  return () => {
-    const { order } = state;
-    return (
-      <CheckoutView state={state} isReady={order !== null} isPaid={state.isPaid} onPay={pay} onLeave={leave}>
-        {state.hasFailed && <LoadAgain onClick={load} />}
-        {order && (
-          <>
-            {isSUNMIPOS() && !state.isPaid && (
-              <button type="button" class={css.print} onClick={() => state.printPreStatement()}>
-                打印预结单<span>点击打印</span>
-              </button>
-            )}
-            <div class={css.first}>
-              <Amounts state={state} withAmount />
-            </div>
-            <Caption>菜品详情</Caption>
-            <OrderedDishes order={order} />
-          </>
-        )}
-      </CheckoutView>
-    );
-  };
+  self.onLeave(async () => {
+    if (stack[0] !== self) return self.close();
+    // After a failed pay-first payment the cart is over, so there is no page to go back to.
+    if (state.losesCoupons && !(await confirm(LOSES_COUPONS, { okButton: "退出" }))) return;
+    await toNextOrder(params.merchantCode, state.order?.merchantName ?? null);
+  });
+
+  const bill = (order: RestaurantOrder) => (
+    <div class={css.bill}>
+      {isSUNMIPOS() && !state.isPaid && (
+        <Card rows>
+          <button type="button" class={css.print} onClick={() => state.printPreStatement()}>
+            打印预结单<span>点击打印</span>
+          </button>
+        </Card>
+      )}
+      <Amounts state={state} withAmount />
+      <OrderedDishes order={order} title="菜品详情" />
+    </div>
+  );
+  return () => (
+    <CheckoutView state={state} isReady={state.order !== null} isPaid={state.isPaid} onPay={pay}>
+      <LoadedView loaded={state.loaded} what="订单" draw={bill} />
+    </CheckoutView>
+  );
 });

@@ -1,39 +1,42 @@
+import { Loaded } from "#/common/loaded";
 import type { Granted } from "#/model/catering_order/reduction";
-import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
 import { partsOf } from "#/services/order_meal/checkout";
+import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, print } from "#/services/order_meal/statement";
+import { cents, sumOf } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
+
+/** The order to be paid and, when its pay-first payment has just failed, what the cart's bill had granted and taken off. */
+export interface PayParams {
+  merchantCode: string | null;
+  orderNo: string;
+  businessType?: 0 | 1;
+  granted?: Granted;
+  sentOff?: number;
+}
+
+/** The `order_status` of a closed and of a cancelled order. */
+const ENDED = [1, 3];
 
 /** The bill of an order that was placed before. */
 export class OrderMealPayPageState extends CheckoutState {
-  order: RestaurantOrder | null = null;
-  hasFailed = false;
+  readonly loaded = new Loaded(() => OrderMealPresenter.orderQuery(this.wanted.merchantCode, this.wanted.orderNo));
   protected readonly businessType: 0 | 1;
 
-  constructor(
-    private readonly wanted: {
-      merchantCode: string | null;
-      orderNo: string;
-      granted?: Granted;
-      businessType?: 0 | 1;
-    },
-  ) {
+  constructor(private readonly wanted: PayParams) {
     super();
     this.businessType = wanted.businessType ?? 0;
     if (wanted.granted) this.granted = wanted.granted;
   }
 
-  async load() {
-    const { merchantCode, orderNo } = this.wanted;
-    this.hasFailed = false;
-    this.order = (await OrderMealPresenter.orderQuery(merchantCode, orderNo).catch(() => null)) ?? this.order;
-    this.hasFailed = !this.order;
+  get order() {
+    return this.loaded.value;
   }
-
-  get subject() {
+  get holder() {
     return this.wanted.orderNo;
   }
   get sold(): Sold {
@@ -43,9 +46,8 @@ export class OrderMealPayPageState extends CheckoutState {
       orderAmt,
       orderGoods: orderGoods.map((line) => {
         const { goodsId, goodsName, goodsCnt, goodsPlus } = line;
-        // Guests who pay first have been told an amount at the cart's bill, where add-ons are discounted too.
-        const plus =
-          this.businessType === 1 ? (goodsPlus ?? []).reduce((sum, { plusAmt }) => sum + (plusAmt ?? 0), 0) : 0;
+        // Guests who pay first were told an amount at the cart's bill, where add-ons are discounted too.
+        const plus = this.businessType === 1 ? sumOf(goodsPlus ?? [], ({ plusAmt }) => plusAmt) : 0;
         return { goodsId, goodsName, goodsCnt, goodsPrice: line.getMemberPrice(levelId) + plus / (goodsCnt || 1) };
       }),
     };
@@ -57,7 +59,33 @@ export class OrderMealPayPageState extends CheckoutState {
     return this.order?.payStatus === 1;
   }
 
-  protected paidFor() {
+  /**
+   * A pay-first order is placed with its reduction, and may keep it when the payment fails. A smaller discount than was sent is
+   * another one, such as a member's.
+   */
+  override get carried() {
+    if (this.businessType === 0 && !OrderMealManager.instance.isPaidFirst) return 0;
+    const kept = this.order?.orderDiscount?.discountAmt ?? 0;
+    const sent = this.wanted.sentOff ?? sumOf(this.coupons, ({ faceAmt }) => faceAmt);
+    const isOurs = cents(kept) >= cents(sent) - 1; // the backend may cut what a rate takes off, where we round it
+    return kept > 0 && isOurs ? kept : 0;
+  }
+
+  /** Vouchers were redeemed for an unpaid order that no table leads back to. */
+  get losesCoupons() {
+    return !this.isPaid && hasCoupons(this.holder) && OrderMealManager.instance.isPickup;
+  }
+
+  async takesCoupons() {
+    const order = await this.loaded.refresh();
+    if (!order) return false;
+    const hasEnded = ENDED.includes(order.orderStatus ?? 0);
+    const problem = this.isPaid ? "该订单已支付" : hasEnded ? "该订单已关闭" : this.whyFixed;
+    if (problem) toast(problem, { centered: true });
+    return !problem;
+  }
+
+  protected get subject() {
     return this.wanted.orderNo;
   }
   protected ask() {
@@ -65,7 +93,8 @@ export class OrderMealPayPageState extends CheckoutState {
   }
   protected send(pay: OrderPay) {
     const { merchantCode, orderNo } = this.wanted;
-    return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, partsOf(this.payable, this.reduction));
+    const parts = partsOf(this.payable, this.carried ? { kind: "none" } : this.reduction);
+    return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, parts);
   }
 
   /** What the result page is opened with, once the order is paid; null: it is not. */
@@ -75,19 +104,16 @@ export class OrderMealPayPageState extends CheckoutState {
     return { merchantCode, orderNo, ...this.facts };
   }
 
-  /** Whether the screen says what is owed: others may have added dishes meanwhile, or taken the payment. */
+  /** Whether the screen says what is owed: another till may have added dishes meanwhile, or taken the payment. */
   private async isCurrent() {
     const { due } = this;
-    const { merchantCode, orderNo } = this.wanted;
-    const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo).catch(() => null);
-    if (!order) return false;
-    this.order = order;
+    if (!(await this.loaded.refresh())) return false;
     if (this.isPaid) toast("该订单已支付", { centered: true });
     else if (this.due !== due) toast("应收金额有变化，请核对后再收款", { centered: true });
     return !this.isPaid && this.due === due;
   }
 
   printPreStatement() {
-    print(preStatement(this.order!, this.payable, this.reduction));
+    print(preStatement(this.order!, this.payable, this.deducted));
   }
 }

@@ -1,3 +1,5 @@
+import { onMounted } from "vue";
+import { Card } from "#/common/widgets/card";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
@@ -5,20 +7,21 @@ import { guarded } from "#/utils/guarded";
 import { Amounts, CheckoutView } from "./checkout_view";
 import { OrderLine, shownInCart } from "./order_line";
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
-import { CardList, Summary } from "./order_parts";
+import { Summary } from "./order_parts";
 
 /** The bill of a cart. Once the backend has its order, paid or not, this page is over. */
 export const OrderMealPrePayPage = page("OrderMealPrePayPage", () => {
   const state = new OrderMealPrePayPageState();
   const { cart } = state;
+  onMounted(() => state.claimCoupons());
   const pay = guarded(async () => {
     const placed = await state.pay();
     if (!placed) return;
-    const { order, isPaid, facts, granted } = placed;
+    const { order, isPaid, facts, granted, sentOff } = placed;
+    const how = { clearStack: true };
     try {
-      if (isPaid) await Application.push(Routes.orderMealResultPage, { ...order, ...facts }, { clearStack: true });
-      else
-        await Application.push(Routes.orderMealPayPage, { ...order, granted, businessType: 1 }, { clearStack: true });
+      if (isPaid) await Application.push(Routes.orderMealResultPage, { ...order, ...facts }, how);
+      else await Application.push(Routes.orderMealPayPage, { ...order, granted, sentOff, businessType: 1 }, how);
     } finally {
       cart.clearAll();
     }
@@ -26,11 +29,13 @@ export const OrderMealPrePayPage = page("OrderMealPrePayPage", () => {
   return () => (
     <CheckoutView state={state} isReady={cart.goodsList.length > 0} onPay={pay}>
       <Summary amount={cart.amount} count={cart.totalCount} />
-      <CardList>
-        {cart.goodsList.map((line) => (
-          <OrderLine key={line.identity} line={shownInCart(line)} />
-        ))}
-      </CardList>
+      <Card rows>
+        <ul>
+          {cart.goodsList.map((line) => (
+            <OrderLine key={line.identity} line={shownInCart(line)} />
+          ))}
+        </ul>
+      </Card>
       <Amounts state={state} />
     </CheckoutView>
   );

@@ -1,19 +1,30 @@
+import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
-import { partsOf } from "#/services/order_meal/checkout";
-import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { unlessFailed } from "#/services/lost_answer";
+import { faceAmount, partsOf } from "#/services/order_meal/checkout";
+import { OrderMealManager, type SentOrder } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
-import { CART, moveCoupons } from "#/services/order_meal/redeemed_coupons";
-import type { PayState } from "#/services/payment/payment_follower";
+import {
+  atTable,
+  CART,
+  couponsOf,
+  forgetCoupons,
+  hasCoupons,
+  moveCoupons,
+} from "#/services/order_meal/redeemed_coupons";
+import { findUnanswered, recordNewOrder, tellDifference } from "#/services/order_meal/sent_order";
+import { isUnsettled, markUnsettled, type PayState } from "#/services/payment/payment_follower";
+import { moneyText } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
 
 /** The bill of a cart, which is placed with its payment. */
 export class OrderMealPrePayPageState extends CheckoutState {
   readonly cart = OrderMealManager.instance;
-  readonly subject = CART;
+  readonly holder = CART;
   protected readonly businessType = 1;
-  /** The order that the cart has become. */
-  private placedNo: string | null = null;
+  /** The order that the cart has become, and the request that made it. */
+  private placed: { orderNo: string; sent: SentOrder } | null = null;
 
   get sold(): Sold {
     const orderGoods = this.cart.goodsList.map(({ goodsId, goodsName, goodsCnt, salePrice }) => {
@@ -25,47 +36,71 @@ export class OrderMealPrePayPageState extends CheckoutState {
     return this.cart.cateringMember?.memberId ?? null;
   }
 
-  protected paidFor() {
-    return this.placedNo ?? `${CART} ${this.cart.number}`;
+  /** Offers the vouchers that were left at this table when it was shared. An idle table cannot tell whether its guests are the same. */
+  async claimCoupons() {
+    const left = atTable(this.cart.orderMenuBean.table?.tableId ?? null);
+    if (!hasCoupons(left)) return;
+    const amount = moneyText(faceAmount(couponsOf(left)));
+    const content = `本桌拼桌前已核销${amount}的优惠券，是这批顾客的吗？如果不是，这些券将不再保留。`;
+    const isTheirs = await showAgreeDialog({ content, okButton: "是，抵扣", cancelButton: "不是" });
+    if (isTheirs) moveCoupons(left, CART);
+    else if (isTheirs === false) forgetCoupons(left);
   }
-  /** An order whose number did not arrive is found at its table. Nobody knows what to ask for where meals are collected. */
+
+  async takesCoupons() {
+    const found = await unlessFailed(findUnanswered(this.cart));
+    if (found) toast("上一笔收款已生成订单，请点“收款”查看结果", { centered: true });
+    return found === false;
+  }
+
+  protected get subject() {
+    return `${CART} ${this.cart.number}`;
+  }
   protected async ask(): Promise<PayState> {
-    const { merchantCode, orderNo, table } = this.cart.orderMenuBean;
-    if (!this.placedNo) {
-      const tableId = table?.tableId ?? null;
-      if (tableId === null) return "unknown";
-      const found = await OrderMealPresenter.orderAtTable(merchantCode, tableId);
-      if (found === orderNo) return "paying"; // what the table had before
-      this.placedNo = found;
-      if (found && this.cart.hasMore) toast("后来加的菜品没有下单，请重新点单");
-    }
-    return this.placedNo ? OrderMealPresenter.askPayState(merchantCode, this.placedNo) : "paying";
+    const { merchantCode, table } = this.cart.orderMenuBean;
+    if (!this.placed && table?.tableId == null) return "unknown"; // a pickup order cannot be found without its number
+    this.placed ??= (await findUnanswered(this.cart)) || null;
+    return this.placed ? OrderMealPresenter.askPayState(merchantCode, this.placed.orderNo) : "paying";
   }
-  protected async send(pay: OrderPay) {
-    const { cart } = this;
-    if (this.placedNo) return "unpaid"; // an earlier try has become an order, whose own bill comes next
+  protected override async start() {
+    return this.placed ? "refused" : super.start(); // an earlier try has become an order, whose own bill comes next
+  }
+  protected async send(pay: OrderPay): Promise<PayState> {
+    const { cart, granted, off } = this;
     const { discount, remark } = partsOf(this.payable, this.reduction, { isPaidFirst: true });
     cart.createPrePayOrder(pay);
     cart.setOrderDiscount(discount);
     cart.setOrderRemark(remark);
-    try {
-      const { orderNo, state } = await OrderMealPresenter.orderPay(cart.orderMenuBean);
-      this.placedNo = orderNo;
-      return state;
-    } catch (error) {
-      cart.answerLost();
-      throw error;
+    const recorded = await unlessFailed(recordNewOrder(cart));
+    if (!recorded) return "refused";
+    const sent = { ...recorded, granted, off };
+    const answer = await unlessFailed(OrderMealPresenter.orderPay(cart.orderMenuBean));
+    if (answer?.state === "refused") return "refused";
+    if (answer?.orderNo) {
+      this.placed = { orderNo: answer.orderNo, sent };
+      return answer.state;
     }
+    cart.unanswered.push(sent);
+    return "unknown";
   }
 
   /** The order once the backend has it, paid or not: then the cart is over, and no second order may be placed from it. */
   async pay() {
-    const { merchantCode } = this.cart.orderMenuBean;
-    const state = await this.collect();
-    const orderNo = this.placedNo;
-    if (!orderNo) return null;
+    const { cart } = this;
+    const isPaid = (await this.collect()) === "paid";
+    if (!this.placed) return null;
+    const { orderNo, sent } = this.placed;
+    await tellDifference(cart.removedSince(sent), cart.addedSince(sent));
+    this.granted = sent.granted ?? this.granted;
     const { facts, granted } = this;
-    if (state !== "paid") moveCoupons(orderNo);
-    return { isPaid: state === "paid", order: { merchantCode, orderNo }, facts, granted };
+    if (!isPaid) moveCoupons(CART, orderNo);
+    if (isUnsettled(this.subject)) markUnsettled(orderNo);
+    return {
+      isPaid,
+      order: { merchantCode: cart.orderMenuBean.merchantCode, orderNo },
+      facts,
+      granted,
+      sentOff: sent.off,
+    };
   }
 }

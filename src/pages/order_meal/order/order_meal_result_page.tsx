@@ -1,5 +1,7 @@
-import { shallowRef } from "vue";
-import { FlatButton } from "#/common/widgets/buttons";
+import { Loaded } from "#/common/loaded";
+import { Button } from "#/common/widgets/button";
+import { LoadedView } from "#/common/widgets/loaded_view";
+import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { TimerView } from "#/common/widgets/timer_view";
@@ -10,6 +12,7 @@ import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { print, receipt } from "#/services/order_meal/statement";
+import { amountText } from "#/utils/money";
 import { toNextOrder } from "./next_order";
 import css from "./order_meal_result_page.module.css";
 
@@ -27,54 +30,54 @@ interface Params extends CheckoutFacts {
 }
 
 /** The payment has come in: the receipt is printed, and the next guests can order. */
-export const OrderMealResultPage = page<Params>("OrderMealResultPage", ({ merchantCode, orderNo, ...facts }) => {
-  const order = shallowRef<RestaurantOrder | null>(null);
+export const OrderMealResultPage = page<Params>("OrderMealResultPage", ({ merchantCode, orderNo, ...facts }, self) => {
+  const order = new Loaded(() => OrderMealPresenter.orderQuery(merchantCode, orderNo));
   const load = async () => {
-    order.value = await OrderMealPresenter.orderQuery(merchantCode, orderNo).catch(() => null);
-    if (order.value) print(receipt(order.value, facts));
+    const paid = await order.load();
+    if (paid) print(receipt(paid, facts));
   };
   void load();
 
   const goOn = () => toNextOrder(merchantCode, order.value?.merchantName ?? null);
   const goHome = () => Application.push(Routes.homeMain, {}, { clearStack: true });
+  self.onLeave(goOn);
 
-  return () => {
-    const { payType = null, orderAmt = null, orderMerchant } = order.value ?? {};
+  const figures = ({ payType, orderAmt, orderMerchant }: RestaurantOrder) => {
     const received = orderMerchant?.receiptAmt ?? null;
     return (
-      <PageFrame
-        background="var(--accent)"
-        onColor
-        onSystemBack={() => {
-          void goOn();
-          return false;
-        }}
-      >
-        <h1 class={css.heading}>收款凭据</h1>
-        <section class={css.card}>
-          <Picture name="ic_result_success" size={64} class={css.good} />
-          <h2 class={css.done}>收款成功</h2>
-          <p class={css.label}>实收金额</p>
-          <p class={css.amount} data-testid="received">
-            {received !== null && <strong>￥{received}</strong>}
-            {orderAmt !== null && orderAmt !== received && <s>￥{orderAmt}</s>}
+      <>
+        <p class={css.label}>实收金额</p>
+        <p class={css.amount} data-testid="received">
+          {received !== null && <Money class={css.received} value={received} format="plain" />}
+          {orderAmt !== null && orderAmt !== received && <Money struck value={orderAmt} format="plain" />}
+        </p>
+        <div class={css.paid}>
+          <p class={css.label}>收款方式</p>
+          <p class={css.way}>
+            <Picture name={PICTURES.get(payType as 2) ?? "ic_pay_scan"} size={28} />
+            <span>
+              {PAID_WITH[payType ?? -1]}收款
+              <small>{amountText(received, { format: "plain", absent: "" })}元</small>
+            </span>
           </p>
-          <div class={css.paid}>
-            <p class={css.label}>收款方式</p>
-            <p class={css.way}>
-              <Picture name={PICTURES.get(payType as 2) ?? "ic_pay_scan"} size={28} />
-              <span>
-                {PAID_WITH[payType ?? -1]}收款
-                <small>{received}元</small>
-              </span>
-            </p>
-          </div>
-          <TimerView label="继续点餐" onDone={goOn} />
-          <FlatButton class={css.home} onClick={goHome}>
-            返回主页
-          </FlatButton>
-        </section>
-      </PageFrame>
+        </div>
+      </>
     );
   };
+  return () => (
+    <PageFrame background="var(--accent)" onColor>
+      <h1 class={css.heading}>收款凭据</h1>
+      <section class={css.card}>
+        <Picture name="ic_result_success" size={64} class={css.good} />
+        <h2 class={css.done}>收款成功</h2>
+        <div class={css.figures}>
+          <LoadedView loaded={order} what="收款凭据" draw={figures} onRetry={load} />
+        </div>
+        <TimerView label="继续点餐" onDone={goOn} />
+        <Button plain look="main" class={css.home} onClick={goHome}>
+          返回主页
+        </Button>
+      </section>
+    </PageFrame>
+  );
 });

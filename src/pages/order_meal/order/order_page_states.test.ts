@@ -1,91 +1,263 @@
 // @vitest-environment happy-dom
-import { beforeEach, expect, test, vi } from "vitest";
-import { endSession, Global } from "#/global";
-import { CateringLoginResp } from "#/model/catering_login_resp";
-import { OrderGoods, OrderGoodsPlus, OrderMember, RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import { GoodsPriceModel } from "#/model/dish/price_models";
 import { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
+import { ConfigData } from "#/model/order_meal/store_config_resp";
+import { toasts } from "#/overlay/toast";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
-import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { addCoupons, CART } from "#/services/order_meal/redeemed_coupons";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { type CheckoutState, PAY_METHOD } from "./checkout_state";
 import { OrderMealBookPageState } from "./order_meal_book_page_state";
 import { OrderMealDetailPageState } from "./order_meal_detail_page_state";
-import { OrderMealPayPageState } from "./order_meal_pay_page_state";
+import { OrderMealPayPageState, type PayParams } from "./order_meal_pay_page_state";
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
 
+vi.mock("#/common/widgets/comm_dialog");
+const told = () => vi.mocked(showAgreeDialog).mock.calls.map(([{ title, content }]) => `${title}：${content}`);
+
+const ok = (data: unknown = null) => ({ code: 200, data });
+const REFUSED = { code: 500, msg: "系统繁忙" };
+const dish = (goodsId: number) =>
+  new OrderMenuGoods({
+    goodsId,
+    goodsName: `菜${goodsId}`,
+    salePrice: 10,
+    goodsPriceModel: new GoodsPriceModel({ goodsPrice: 10 }),
+  });
+const lines = (...ids: number[]) => ids.map((goods_id) => ({ goods_id, goods_cnt: 1, goods_price: 10 }));
+/** The order that the cart of these tests becomes: dishes 1 and 2, by employee 7. */
+const ours = (more: object = {}) => ({
+  order_no: "N1",
+  order_amt: 20,
+  order_goods: lines(1, 2),
+  order_employee: { order_employee_id: 7 },
+  ...more,
+});
+
 let cart: OrderMealManager;
-const dish = (goodsId: number) => new OrderMenuGoods({ goodsId, salePrice: 10 });
-const place = vi.spyOn(OrderMealPresenter, "orderPay");
-const addDishes = vi.spyOn(OrderMealPresenter, "orderModify");
-const atTable = vi.spyOn(OrderMealPresenter, "orderAtTable");
 beforeEach(() => {
-  endSession();
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { employee_id: 7, merchant_code: "S1" } });
+  vi.useFakeTimers();
+  vi.resetAllMocks();
+  signInAs();
   cart = OrderMealManager.instance;
   cart.setOrderTable(8, "A8", 2, true);
   cart.autoAddGoods(dish(1));
-  place.mockReset().mockRejectedValue(new Error("offline"));
-  addDishes.mockReset().mockResolvedValue(true);
-  atTable.mockReset().mockRejectedValue(new Error("offline"));
-});
-
-test("an order that arrived without an answer is not sent again from another page, only what was added since", async () => {
-  expect(await new OrderMealBookPageState().place()).toBeNull();
-  atTable.mockResolvedValue("N1");
-  cart.autoAddGoods(dish(1));
   cart.autoAddGoods(dish(2));
-
-  expect(await new OrderMealBookPageState().place()).toMatchObject({ orderNo: "N1" });
-  expect(place).toHaveBeenCalledOnce();
-  const [order, lines] = addDishes.mock.lastCall!;
-  expect([order.orderNo, lines.map(({ goodsId, goodsCnt }) => [goodsId, goodsCnt])]).toEqual([
-    "N1",
-    [
-      [2, 1],
-      [1, 1],
-    ],
-  ]);
 });
 
-test("an order that was paid at once, and whose answer was lost, is found at its table", async () => {
-  atTable.mockResolvedValue("N2");
-  vi.spyOn(OrderMealPresenter, "askPayState").mockResolvedValue("paid");
-  const state = new OrderMealPrePayPageState();
-  state.payMethod = 4;
-  expect(await state.pay()).toMatchObject({ isPaid: true, order: { orderNo: "N2" } });
+type Order = ReturnType<typeof ours>;
+/** A backend with one table. Orders get no response; by then the table has the order `after`, whoever placed it. */
+function restaurant({ before, after }: { before?: Order; after?: Order }) {
+  let order = before;
+  const lose = () => {
+    order = after;
+    return NO_ANSWER;
+  };
+  return fakeBackend({
+    "table/list": () => ok({ list: [{ table_id: 8, order_no: order?.order_no }] }),
+    order: () => ok(order),
+    "order/pay": lose,
+    "order/modify": lose,
+  });
+}
+
+const place = () => new OrderMealBookPageState().place();
+/** Pays in cash, and lets the pauses between the queries pass. */
+async function pay<T>(state: CheckoutState & { pay(): Promise<T> }) {
+  state.payMethod = PAY_METHOD.cash;
+  let isOver = false;
+  const payment = state.pay().finally(() => {
+    isOver = true;
+  });
+  while (!isOver) await vi.advanceTimersByTimeAsync(500);
+  return payment;
+}
+const redeem = (holder: string, faceAmt: number, hasUnknown = false) =>
+  addCoupons(holder, { coupons: [Object.assign(new CouponConsumes({}), { faceAmt })], hasUnknown });
+const storeIs = (base: object) => {
+  cart.configData = ConfigData.fromJson({ table_config: { base } });
+};
+
+describe.each([
+  ["later", place],
+  ["first", () => pay(new OrderMealPrePayPageState())],
+])("paying %s, after a lost response", (_, send) => {
+  const paid = (more?: object) => ours({ pay_status: 1, ...more });
+
+  test.each([
+    ["what was sent", paid()],
+    ["what was sent, with the table's fees", paid({ order_amt: 26, order_table: { table_fee: 4, tableware_amt: 2 } })],
+  ])("a new order with %s is ours", async (_, after) => {
+    restaurant({ after });
+    expect(await send()).not.toBeNull();
+    expect(told()).toEqual([]);
+  });
+
+  test.each([
+    ["no order", {}],
+    ["a colleague's", { after: paid({ order_employee: { order_employee_id: 8 } }) }],
+    ["one with other dishes", { after: paid({ order_goods: lines(1, 3) }) }],
+    ["one with another amount", { after: paid({ order_amt: 32.8 }) }],
+    ["an equal one that was there before", { before: paid(), after: paid() }],
+  ])("%s at the table leaves the outcome unknown", async (_, orders) => {
+    const backend = restaurant(orders);
+    expect(await send()).toBeNull();
+    expect(told()).toEqual([expect.stringContaining("结果未知")]);
+    expect(await send()).toBeNull(); // the user does not agree to send it again
+    expect([backend.sent("order/pay").length, vi.mocked(confirm).mock.calls.length]).toEqual([1, 1]);
+  });
+
+  test("the waiter is told of dishes that were taken out of the cart since", async () => {
+    const backend = restaurant({ after: paid() });
+    const { order } = backend.replies;
+    backend.replies.order = REFUSED;
+    expect(await send()).toBeNull();
+    backend.replies.order = order!;
+    cart.autoDelGoods(dish(2));
+    expect(await send()).not.toBeNull();
+    expect(told()).toEqual([expect.stringContaining("结果未知"), expect.stringContaining("菜2×1仍在订单中")]);
+    expect(backend.sent("order/pay")).toHaveLength(1);
+  });
+
+  test.each([1000, "SUCCESS"])("code %s is a refusal", async (code) => {
+    restaurant({}).replies["order/pay"] = { code, msg: "库存不足", data: { order_no: "N1", payStatus: 1 } };
+    expect(await send()).toBeNull();
+    expect(told()).toEqual([]);
+  });
+});
+
+test("an order that arrived without a response is not sent again, only what was added since", async () => {
+  const backend = restaurant({ after: ours() });
+  backend.replies.order = NO_ANSWER;
+  expect([await place(), await place()]).toEqual([null, null]);
+  expect(confirm).not.toHaveBeenCalled();
+
+  Object.assign(backend.replies, { order: ok(ours()), "order/modify": ok() });
+  cart.autoAddGoods(dish(1));
+  cart.autoAddGoods(dish(3));
+  expect(await place()).toMatchObject({ orderNo: "N1" });
+  expect(backend.sent("order/pay")).toMatchObject([{ device: { device_ver: "" } }]);
+  const added = [3, 1].map((goods_id) => ({ goods_id, goods_cnt: 1 }));
+  expect(backend.sent("order/modify")).toMatchObject([{ order_no: "N1", add_goods: added }]);
+});
+
+test("without proof, an order goes out again once the waiter agrees", async () => {
+  const backend = restaurant({});
+  await place();
+  vi.mocked(confirm).mockResolvedValue(true);
+  backend.replies["order/pay"] = ok({ order_no: "N2" });
+  expect(await place()).toMatchObject({ orderNo: "N2" });
+});
+
+test.each([
+  ["ours", lines(1, 2, 1, 2), "N1"],
+  ["a colleague's, as many and as dear", lines(1, 2, 3, 4), undefined],
+])("added dishes whose response is lost: the order has grown by %s", async (_, order_goods, orderNo) => {
+  restaurant({ before: ours(), after: ours({ order_amt: 40, order_goods }) });
+  const detail = new OrderMealDetailPageState({ merchantCode: "S1", orderNo: "N1", enableShare: false });
+  await detail.load();
+  detail.addDishes();
+  expect((await place())?.orderNo).toBe(orderNo);
+});
+
+test.each([0, 2, 3, null])("a lost payment whose order has pay_status %s is not paid", async (pay_status) => {
+  restaurant({ after: ours({ pay_status }) });
+  expect(await pay(new OrderMealPrePayPageState())).toMatchObject({ isPaid: false, order: { orderNo: "N1" } });
+  // Its own bill asks before it takes the money again.
+  expect(await pay(await bill())).toBeNull();
+  expect(confirm).toHaveBeenCalledOnce();
 });
 
 test("dishes are added at the prices of the order's member, also when the member cannot be looked up", async () => {
-  const orderMember = new OrderMember({ memberId: 57, memberLevelId: 2 });
-  vi.spyOn(OrderMealPresenter, "orderQuery").mockResolvedValue(new RestaurantOrder({ orderNo: "N1", orderMember }));
-  vi.spyOn(OrderMealPresenter, "cateringMemberQuery").mockResolvedValue(null);
+  fakeBackend({ order: ok(ours({ order_member: { member_id: 57, member_level_id: 2 } })), member: REFUSED });
   const state = new OrderMealDetailPageState({ merchantCode: "S1", orderNo: "N1", enableShare: false });
   await state.load();
   state.addDishes();
   expect([cart.cateringMember?.memberId, cart.memberLevelId]).toEqual([57, 2]);
 });
 
-test("a bill that a paid-first order comes to after a failed payment owes what the cart's bill said", async () => {
-  const line = new OrderGoods({ goodsCnt: 2, goodsPrice: 10, goodsPlus: [new OrderGoodsPlus({ plusAmt: 6.6 })] });
-  const order = new RestaurantOrder({ orderAmt: 26.6, orderGoods: [line] });
-  vi.spyOn(OrderMealPresenter, "orderQuery").mockResolvedValue(order);
-  const due = async (businessType: 0 | 1) => {
-    const granted = { kind: "rate", rate: 8 } as const;
-    const state = new OrderMealPayPageState({ merchantCode: "S1", orderNo: "N1", granted, businessType });
-    await state.load();
-    return state.due;
-  };
-  expect([await due(0), await due(1)]).toEqual([22.6, 21.28]);
+async function bill(more: Partial<PayParams> = {}) {
+  const state = new OrderMealPayPageState({ merchantCode: "S1", orderNo: "N1", ...more });
+  await state.loaded.load();
+  return state;
+}
+
+describe("the bill after a failed pay-first payment", () => {
+  const RELIEF = { granted: { kind: "relief", relief: 5 }, sentOff: 5, businessType: 1 } as const;
+
+  test.each([
+    ["keeps the relief", 5, RELIEF, 15, undefined],
+    ["keeps it, and is opened from the table board", 5, {}, 15, undefined],
+    ["has not kept it", 0, RELIEF, 15, 5],
+    ["has only a smaller discount", 2, RELIEF, 15, 5],
+  ])("the order %s", async (_, discount_amt, params, due, sent) => {
+    storeIs({ table_business_type: 1 });
+    const order = ok(ours({ order_discount: { discount_amt } }));
+    const backend = fakeBackend({ order, "order/pay/no": ok({ payStatus: 1 }) });
+    const state = await bill(params);
+    expect([state.due, state.whyNoGrant === null, await state.takesCoupons()]).toEqual([due, !!sent, !!sent]);
+    await pay(state);
+    expect(backend.sent("order/pay/no").map(({ discount }) => discount?.discount_amt)).toEqual([sent]);
+  });
+
+  test("owes what the cart's bill said, where add-ons are discounted too", async () => {
+    const order_goods = [{ goods_cnt: 2, goods_price: 10, goods_plus: [{ plus_amt: 6.6 }] }];
+    fakeBackend({ order: ok({ order_amt: 26.6, order_goods }) });
+    const due = async (businessType: 0 | 1) => (await bill({ granted: { kind: "rate", rate: 8 }, businessType })).due;
+    expect([await due(0), await due(1)]).toEqual([22.6, 21.28]);
+  });
+
+  test("at a pickup store, leaving it would lose the vouchers", async () => {
+    storeIs({ table_business_type: 1, table_mode: 0 });
+    fakeBackend({ "table/list": ok(), "order/pay": ok({ order_no: "N1", payStatus: 2 }), order: ok(ours()) });
+    redeem(CART, 10);
+    await pay(new OrderMealPrePayPageState());
+    expect(await bill()).toMatchObject({ due: 10, losesCoupons: true });
+  });
 });
 
-test("nothing is collected that the screen did not say", async () => {
-  const ask = vi.spyOn(OrderMealPresenter, "orderQuery");
-  const collect = vi.spyOn(OrderMealPresenter, "orderPayByOrderNo").mockResolvedValue("paid");
-  const now = (orderAmt: number, payStatus = 0) => ask.mockResolvedValue(new RestaurantOrder({ orderAmt, payStatus }));
-  const state = new OrderMealPayPageState({ merchantCode: "S1", orderNo: "N3" });
-  state.payMethod = 4;
-  now(100);
-  await state.load();
-  now(118);
-  expect([await state.pay(), state.due]).toEqual([null, 118]);
-  now(118, 1);
-  expect([await state.pay(), collect.mock.calls.length]).toEqual([null, 0]);
+test("nothing is collected that the screen did not say, and no voucher is spent on an order that another till has paid", async () => {
+  const { replies } = fakeBackend({ order: ok(ours()) });
+  const state = await bill();
+  replies.order = ok(ours({ order_amt: 38 }));
+  expect([await pay(state), state.due, await state.takesCoupons()]).toEqual([null, 38, true]);
+  replies.order = ok(ours({ order_amt: 38, pay_status: 1 }));
+  expect([await state.takesCoupons(), toasts.current?.text]).toEqual([false, "该订单已支付"]);
+});
+
+test("vouchers stay with their guests when others share the table", async () => {
+  const due = async (tableId: number) => {
+    cart.clear();
+    cart.setOrderTable(tableId, "", 2, false);
+    cart.autoAddGoods(dish(1));
+    const state = new OrderMealPrePayPageState();
+    await state.claimCoupons();
+    return state.due;
+  };
+  vi.mocked(showAgreeDialog).mockResolvedValue(true);
+  redeem(CART, 4);
+  cart.tableShared(new DeskInfoDetails({ tableId: 9 }));
+  expect(await due(9)).toBe(10);
+  cart.clearAll();
+  expect(await due(8)).toBe(6);
+});
+
+test("only a voucher whose outcome is unknown lets a relief stand for the vouchers, and never a smaller one", () => {
+  const state = new OrderMealPrePayPageState();
+  redeem(CART, 4);
+  expect(state.whyNoGrant).not.toBeNull();
+  redeem(CART, 1, true);
+  expect(state.whyNoGrant).toBeNull();
+  const dueAfter = (granted: Parameters<typeof state.grant>[0]) => {
+    state.grant(granted);
+    return state.due;
+  };
+  expect(dueAfter({ kind: "rate", rate: 5 })).toBe(15);
+  expect(dueAfter({ kind: "relief", relief: 4.99 })).toBe(15);
+  expect(dueAfter({ kind: "relief", relief: 12 })).toBe(8);
 });

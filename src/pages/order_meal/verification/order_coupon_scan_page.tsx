@@ -6,6 +6,7 @@ import { loginInfo } from "#/global";
 import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
 import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
+import { unlessFailed } from "#/services/lost_answer";
 import { speak } from "#/services/tts/tts_manager";
 import { guarded } from "#/utils/guarded";
 import { isEmpty } from "#/utils/string_tool";
@@ -22,8 +23,8 @@ export const OrderCouponScanPage = page<object, CouponList>("OrderCouponScanPage
       return toast(FAILED, { centered: true });
     }
     const body = { merchant_code: loginInfo().merchantCode, coupon_code: code };
-    const reply = await Requests.requestMarketCouponPrepare(body).catch(() => null);
-    if (!reply || !okOrToast(reply, ONLY_200)) return;
+    const reply = await unlessFailed(Requests.requestMarketCouponPrepare(body));
+    if (!reply || !okOrToast(reply, ONLY_200, { centered: true })) return;
     const [coupon, ...more] = reply.data?.couponList ?? [];
     if (!coupon) return toast("该券码没有可用的优惠券", { centered: true });
     if (coupon.type !== CASH_VOUCHER) {
@@ -33,7 +34,7 @@ export const OrderCouponScanPage = page<object, CouponList>("OrderCouponScanPage
     self.close(Object.assign(coupon, { availableCnt: more.length + 1, couponCode: code }));
   });
   return () => (
-    <PageFrame title="第三方核销" background="#1c1c1e" onColor>
+    <PageFrame title="第三方核销" background="var(--dark)" onColor>
       <CameraView onCode={take} placeholder="也可以手动输入券码" />
     </PageFrame>
   );

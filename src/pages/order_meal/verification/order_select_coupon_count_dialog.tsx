@@ -1,58 +1,47 @@
-import { defineComponent, onMounted, ref } from "vue";
-import { FlatButton } from "#/common/widgets/buttons";
+import { onMounted, ref } from "vue";
+import { Button } from "#/common/widgets/button";
 import { NumberField } from "#/common/widgets/number_field";
+import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import css from "./coupons.module.css";
 
-const OrderSelectCouponCountDialog = defineComponent(
-  (props: { coupon: CouponList; onClose: (count: number | null) => void }) => {
-    const { availableCnt, useCnt } = props.coupon;
-    const typed = ref<number | null>(null);
-    const touched = ref(false);
-    const form = ref<HTMLFormElement>();
-    onMounted(() => form.value?.querySelector("input")?.focus({ preventScroll: true }));
-    const done = (event: Event) => {
-      event.preventDefault();
-      const count = touched.value ? (typed.value ?? 0) : useCnt;
-      if (count > availableCnt) toast(`最多可用${availableCnt}张`, { centered: true });
-      else props.onClose(count);
-    };
-    return () => (
-      <form ref={form} onSubmit={done}>
-        <header class={css.bar}>
-          <FlatButton class={css.red} onClick={() => props.onClose(null)}>
-            删除券
-          </FlatButton>
-          <h2 class={css.title}>使用数量(最多{availableCnt}张)</h2>
-          <FlatButton submit class={css.green}>
-            确认
-          </FlatButton>
-        </header>
-        <div class={css.field}>
-          <NumberField
-            aria-label="使用数量"
-            digits={4}
-            value={typed.value}
-            placeholder={String(useCnt)}
-            onChange={(value: number | null) => {
-              touched.value = true;
-              typed.value = value;
-            }}
-          />
-        </div>
-      </form>
-    );
-  },
-);
-
 /** Asks how many vouchers of a code are used: null removes it, undefined leaves it as it is. */
-export function selectCouponCount(coupon: CouponList): Promise<number | null | undefined> {
-  const sheet = open<number | null>({
-    look: "sheet",
-    tapOutside: false,
-    draw: () => <OrderSelectCouponCountDialog coupon={coupon} onClose={(count: number | null) => sheet.close(count)} />,
-  });
-  return sheet.result;
-}
+export const selectCouponCount = ({ availableCnt, useCnt }: CouponList) =>
+  showSheet<number | null>(
+    (sheet) => {
+      const typed = ref<number | null>(null);
+      const field = ref<HTMLElement>();
+      onMounted(() => field.value?.querySelector("input")?.focus({ preventScroll: true }));
+      let isTouched = false;
+      const change = (value: number | null) => {
+        isTouched = true;
+        typed.value = value;
+      };
+      const done = () => {
+        const count = isTouched ? (typed.value ?? 0) : useCnt;
+        if (count > availableCnt) toast(`最多可用${availableCnt}张`, { centered: true });
+        else sheet.close(count);
+      };
+      const action = () => (
+        <Button plain look="danger" onClick={() => sheet.close(null)}>
+          删除券
+        </Button>
+      );
+      const bottom = () => <Button submit>确认</Button>;
+      return () => (
+        <SheetFrame title={`使用数量(最多${availableCnt}张)`} padded onSubmit={done} v-slots={{ action, bottom }}>
+          <div ref={field} class={css.field}>
+            <NumberField
+              aria-label="使用数量"
+              digits={4}
+              placeholder={String(useCnt)}
+              value={typed.value}
+              onChange={change}
+            />
+          </div>
+        </SheetFrame>
+      );
+    },
+    { tapOutside: false },
+  );

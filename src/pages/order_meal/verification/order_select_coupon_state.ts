@@ -1,11 +1,15 @@
 import * as Requests from "#/api/network/requests/coupons";
 import { isSuccess, ONLY_200 } from "#/common/base/base_presenter";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { loginInfo } from "#/global";
 import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import type { Granted } from "#/model/catering_order/reduction";
 import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
 import { toast } from "#/overlay/toast";
-import { faceAmount, fits, type Payable } from "#/services/order_meal/checkout";
+import { sendOrLookUp } from "#/services/lost_answer";
+import { faceAmount, fits, type Payable, shownOff } from "#/services/order_meal/checkout";
 import { addCoupons, couponsOf } from "#/services/order_meal/redeemed_coupons";
+import { moneyText } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 
@@ -14,41 +18,81 @@ export const CHANNELS = [
   { title: "美团券", type: 4 },
 ] as const;
 
+/** The `verify_status` of a voucher that the platform has taken. */
+const REDEEMED = 0;
+
+/** The checkout that vouchers are redeemed for. */
+export interface Bill {
+  /** Under which its vouchers are kept. */
+  readonly holder: string;
+  readonly payable: Payable;
+  granted: Granted;
+  /** Asks the backend whether vouchers can still count for it; if not, the user has been told why. */
+  takesCoupons(): Promise<boolean>;
+}
+
+/** The vouchers that were refused, each with the reason, and those whose response was lost. */
+export interface Problems {
+  refused: string[];
+  unknown: string[];
+}
+
 /** The vouchers of outside platforms that a guest gives for an order. */
 export class OrderSelectCouponState extends Observed {
   channelType: number = CHANNELS[0].type;
   selected: CouponList[] = [];
 
-  constructor(
-    /** The order that they are redeemed for. */
-    private readonly order: string,
-    private readonly payable: Payable,
-  ) {
+  constructor(private readonly bill: Bill) {
     super();
   }
 
   /** What vouchers can still take off, beside those redeemed before. */
   get usableAmt() {
-    return Math.max(0, tidy(this.payable.base - faceAmount(couponsOf(this.order))));
+    return Math.max(0, tidy(this.bill.payable.base - faceAmount(couponsOf(this.bill.holder))));
   }
   get usedAmt() {
     return tidy(this.selected.reduce((sum, { couponAmt, useCnt }) => sum + couponAmt * useCnt, 0));
   }
 
-  /** Redeems them: what was refused, and why; null when it was not tried. What the platform has taken counts from that moment on. */
-  async redeem(): Promise<string[] | null> {
-    if (!fits(this.usedAmt, { ...this.payable, base: this.usableAmt })) {
-      toast("代金券累计金额不得大于商品可优惠金额", { centered: true });
-      return null;
-    }
-    const results = await Promise.all(
-      this.selected.filter(({ useCnt }) => useCnt > 0).map((coupon) => this.redeemOne(coupon)),
-    );
-    for (const { redeemed } of results) if (redeemed.length) addCoupons(this.order, redeemed);
-    return results.flatMap(({ problem }) => problem ?? []);
+  /** Redeems them; null when nothing was tried. What the platform has taken counts from that moment on. */
+  async redeem(): Promise<Problems | null> {
+    const { bill } = this;
+    const wanted = this.selected.filter(({ useCnt }) => useCnt > 0);
+    if (wanted.length && !(await this.mayRedeem())) return null;
+    const results = await Promise.all(wanted.map((coupon) => this.redeemOne(coupon)));
+    const coupons = results.flatMap(({ redeemed = [] }) => redeemed);
+    const unknown = results.flatMap(({ unknown }) => unknown ?? []);
+    addCoupons(bill.holder, { coupons, hasUnknown: unknown.length > 0 });
+    if (coupons.length) bill.granted = { kind: "none" };
+    return { refused: results.flatMap(({ refused }) => refused ?? []), unknown };
   }
 
-  private async redeemOne({ couponCode, title, useCnt, couponAmt }: CouponList) {
+  /** Redeeming cannot be undone, so the order is fetched last, and the amounts are checked against it once more. */
+  private async mayRedeem() {
+    return (
+      this.checkAmounts() && (await this.mayReplaceGranted()) && (await this.bill.takesCoupons()) && this.checkAmounts()
+    );
+  }
+
+  private checkAmounts() {
+    const isWithin = fits(this.usedAmt, { ...this.bill.payable, base: this.usableAmt });
+    if (!isWithin) toast("代金券累计金额不得大于商品可优惠金额", { centered: true });
+    return isWithin;
+  }
+
+  private async mayReplaceGranted() {
+    const { payable, granted } = this.bill;
+    const off = shownOff(payable, granted);
+    if (off <= 0) return true;
+    const name = granted.kind === "rate" ? `${granted.rate}折` : "减免";
+    const content = `优惠券不能与手动优惠同时使用。核销后，已设置的${name}（${moneyText(off)}）将被取消，确定核销吗？`;
+    return confirm(content, { okButton: "继续核销" });
+  }
+
+  private async redeemOne(
+    coupon: CouponList,
+  ): Promise<{ redeemed?: CouponConsumes[]; refused?: string; unknown?: string }> {
+    const { couponCode, title, useCnt, couponAmt } = coupon;
     const { merchantCode, operatorId } = loginInfo();
     const body = {
       merchant_code: merchantCode,
@@ -57,13 +101,15 @@ export class OrderSelectCouponState extends Observed {
       employee_id: operatorId,
       consume_cnt: useCnt,
     };
-    const refused = (why: string) => `${title ?? ""}（${couponCode}）：${why}`;
-    const reply = await Requests.requestThirdCouponConsume(body).catch(() => null);
-    if (!reply) return { redeemed: [], problem: refused("没有收到核销结果，请先核对是否已核销") };
-    const records = (isSuccess(reply, ONLY_200) && reply.data?.couponConsumes) || [];
-    const redeemed: CouponConsumes[] = records.filter(({ verifyStatus }) => verifyStatus === 0);
+    const name = `${title ?? ""}（${couponCode}）`;
+    // No look-up: a code with fewer vouchers left does not say who redeemed them.
+    const outcome = await sendOrLookUp({ what: null, send: () => Requests.requestThirdCouponConsume(body) });
+    if (outcome.state !== "done") return { unknown: name };
+    const reply = outcome.value;
+    if (!isSuccess(reply, ONLY_200)) return { refused: `${name}：${reply.msg || `${useCnt}张未核销`}` };
+    const redeemed = (reply.data?.couponConsumes ?? []).filter(({ verifyStatus }) => verifyStatus === REDEEMED);
     for (const record of redeemed) record.faceAmt = couponAmt;
     const missing = useCnt - redeemed.length;
-    return { redeemed, problem: missing > 0 ? refused(reply.msg || `${missing}张未核销`) : null };
+    return missing > 0 ? { redeemed, refused: `${name}：${missing}张未核销` } : { redeemed };
   }
 }
