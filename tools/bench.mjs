@@ -1,5 +1,6 @@
 // How fast the release build is on a weak terminal: Chromium with the processor slowed four times, medians of several runs.
 import { resolve } from "node:path";
+import { addAndShowCart, openLongMenu, scrollThroughOrders, tapToPaint } from "./bench_lists.mjs";
 import { buildApp, buildDemo, findChromium, installBrowser, installPackages } from "./setup.mjs";
 
 await Promise.all([installPackages(), installBrowser()]);
@@ -14,15 +15,6 @@ const withDoor = await serve(resolve("build/app-test"), 0);
 const browser = await chromium.launch({ executablePath: findChromium() });
 
 /** @typedef {import("playwright-core").Page} Page */
-
-/** Milliseconds from a tap to the next picture on screen. @param {import("playwright-core").Locator} target */
-const tapToPaint = (target) =>
-  target.evaluate(async (button) => {
-    const start = performance.now();
-    /** @type {HTMLElement} */ (button).click();
-    await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
-    return performance.now() - start;
-  });
 
 /** Kilobytes of JavaScript that have come over the wire. @param {Page} page */
 const scripts = (page) =>
@@ -64,27 +56,12 @@ async function once() {
   return { signInScripts, homeScripts, signIn, home, tab };
 }
 
-/** Taps on + throughout a menu of 300 dishes. */
+/** + and the cart, at the end of a long menu. */
 async function order() {
   const page = await newPage();
-  await page.route("**/goods/list", async (route) => {
-    const reply = await (await route.fetch()).json();
-    const [category] = reply.data.list;
-    const dishes = category.goods_list.filter((/** @type {any} */ dish) => dish.goods_spec_type === 0);
-    category.goods_list = Array.from({ length: 300 }, (_, i) => ({ ...dishes[i % dishes.length], goods_id: i + 1 }));
-    await route.fulfill({ json: { ...reply, data: { ...reply.data, total_page: 1 } } });
-  });
-  await page.goto(`http://localhost:${withDoor.port}`);
-  await page.getByPlaceholder("请输入手机号或账号").fill("13800000001");
-  await page.getByPlaceholder("请输入密码").fill("123456");
-  await page.getByRole("button", { name: "登录", exact: true }).click();
-  await page.getByText("经营概览").waitFor();
-  await page.evaluate(() => /** @type {any} */ (window).openPage("/orderMealManagerPage", { data: null }));
-  const more = page.getByRole("button", { name: "增加" });
-  await more.first().waitFor();
-  while ((await more.count()) <= 200) await more.last().scrollIntoViewIfNeeded(); // a long list is drawn on the way
+  await openLongMenu(page, `http://localhost:${withDoor.port}`);
   const taps = [];
-  for (let i = 0; i < RUNS; i++) taps.push(await tapToPaint(more.nth(i * 30)));
+  for (let i = 0; i < RUNS; i++) taps.push(await addAndShowCart(page));
   await page.context().close();
   return taps;
 }
@@ -93,6 +70,7 @@ async function order() {
 const runs = [];
 for (let i = 0; i < RUNS; i++) runs.push(await once());
 const taps = await order();
+const frames = await scrollThroughOrders(await newPage(), `http://localhost:${withDoor.port}`);
 await browser.close();
 demo.close();
 withDoor.close();
@@ -107,5 +85,10 @@ console.table({
   "time to the sign-in": { measured: seconds(median("signIn")), aim: "0.90 s" },
   "from 登录 to the home": { measured: seconds(median("home")), aim: "0.70 s" },
   "tap on a tab to its picture": { measured: `${median("tab").toFixed(0)} ms`, aim: "50 ms" },
-  "tap on + among 300 dishes": { measured: `${middle(taps).toFixed(0)} ms`, aim: "100 ms" },
+  "+ after scrolling through 1,000 dishes": {
+    measured: `${middle(taps.map(({ plus }) => plus)).toFixed(0)} ms`,
+    aim: "100 ms",
+  },
+  "the cart after that": { measured: `${middle(taps.map(({ cart }) => cart)).toFixed(0)} ms`, aim: "100 ms" },
+  "frames a second through 1,000 orders": { measured: frames.toFixed(0), aim: "50" },
 });

@@ -1,4 +1,5 @@
 import { markRaw } from "vue";
+import { Loaded } from "#/common/loaded";
 import { PagedList, type RowPage } from "#/common/paged_list";
 import type { TreeNode } from "#/model/tree_node";
 import { Observed } from "#/utils/observed";
@@ -15,8 +16,7 @@ function find<C>(nodes: Nodes<C>, key: string): TreeNode<C> | undefined {
 
 /** A tree of categories and the rows of the one that is chosen. A page says where both come from. */
 export class CategoryListState<C, T> extends Observed {
-  /** null until they are there. */
-  nodes: Nodes<C> | null = null;
+  readonly nodes: Loaded<Nodes<C>>;
   /** Counts the trees: a new one begins with its first category. */
   tree = 0;
   category: C | null = null;
@@ -24,31 +24,28 @@ export class CategoryListState<C, T> extends Observed {
   list: PagedList<T> | null = null;
   /** Counts the lists: each begins at its top. */
   visit = 0;
-  loading = false;
   private key = "";
 
   constructor(
-    private readonly askTree: () => Promise<Nodes<C> | null>,
+    askTree: () => Promise<Nodes<C> | null>,
     private readonly askRows: (category: C, page: number) => Promise<RowPage<T> | null>,
     private readonly keyOf?: (row: T) => unknown,
   ) {
     super();
+    this.nodes = new Loaded(async () => {
+      const nodes = await askTree();
+      return nodes && markRaw(nodes);
+    });
   }
 
   /** Asks for the tree and, where it was shown before, for the rows in view: at the start, and after categories may have changed. */
   async load() {
-    this.loading = true;
-    try {
-      const nodes = await this.askTree();
-      if (!nodes) return;
-      this.nodes = markRaw(nodes);
-      const chosen = find(nodes, this.key);
-      if (!chosen) return this.restart();
-      this.category = chosen.data; // it may have another name now
-      await this.list?.reload();
-    } finally {
-      this.loading = false;
-    }
+    const nodes = await this.nodes.refresh();
+    if (!nodes) return;
+    const chosen = find(nodes, this.key);
+    if (!chosen) return this.restart();
+    this.category = chosen.data; // it may have another name now
+    await this.list?.reload();
   }
 
   private restart() {

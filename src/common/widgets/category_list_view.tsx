@@ -3,7 +3,7 @@ import type { CategoryListState } from "./category_list_state";
 import css from "./category_list_view.module.css";
 import type { Context } from "./context";
 import { ListView } from "./list_view";
-import { LoadFailed } from "./load_failed";
+import { LoadedView } from "./loaded_view";
 import { Nothing } from "./nothing";
 import { RefreshView } from "./refresh_view";
 import { TreeSetView } from "./tree_setview";
@@ -19,23 +19,22 @@ export const CategoryListView = defineComponent(
     props: {
       state: CategoryListState<C, T>;
       row: (item: T, index: number) => VNodeChild;
-      /** Draws the rows together, where they need something around them. */
+      /** As for `ListView`: only for rows that are dragged. */
       rows?: (items: T[]) => VNodeChild;
     },
     { slots }: Context<"top" | "head">,
   ) => {
     const { state } = props;
     void state.load();
+    const noCategories = () => (
+      <RefreshView onRefresh={() => state.load()}>
+        <Nothing text={EMPTY} />
+      </RefreshView>
+    );
     const rows = () => {
       const { list } = state;
       if (list) return <ListView key={state.visit} list={list} row={props.row} rows={props.rows} empty={EMPTY} />;
-      if (state.loading) return null;
-      if (!state.nodes) return <LoadFailed what="分类" onRetry={() => state.load()} />;
-      return (
-        <RefreshView onRefresh={() => state.load()}>
-          <Nothing text={EMPTY} />
-        </RefreshView>
-      );
+      return <LoadedView loaded={state.nodes} what="分类" draw={noCategories} onRetry={() => state.load()} />;
     };
     const count = () => state.list && state.list.rows.length > 0 && <p class={css.count}>商品数：{state.list.total}</p>;
     return () => (
@@ -44,7 +43,7 @@ export const CategoryListView = defineComponent(
         <div class={css.columns}>
           <TreeSetView
             key={state.tree}
-            nodes={state.nodes ?? []}
+            nodes={state.nodes.value ?? []}
             onSelected={(category: C, key: string) => state.choose(category, key)}
           />
           <div class={css.rows}>

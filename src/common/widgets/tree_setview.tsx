@@ -1,7 +1,7 @@
 import { computed, defineComponent, onMounted, type Ref, ref, shallowReactive } from "vue";
 import type { TreeNode } from "#/model/tree_node";
-import { open } from "#/overlay/stack";
 import { Picture } from "./picture";
+import { SheetFrame, showSheet } from "./sheet";
 import css from "./tree_setview.module.css";
 
 /** What the nodes of one tree share. A tap redraws the two rows that it changes, however long the tree is. */
@@ -66,7 +66,7 @@ const above = (nodes: readonly TreeNode<unknown>[], key?: string): string[] =>
   });
 
 /**
- * The column of categories beside a list. It answers with the data and the key of each node selected, at first with those of its first.
+ * The column of categories beside a list. `onSelected` gets the data and the key of each node selected, beginning with the first.
  * Give it another `key` for another tree.
  */
 export const TreeSetView = defineComponent(
@@ -74,7 +74,7 @@ export const TreeSetView = defineComponent(
     nodes: readonly TreeNode<T>[];
     onSelected?: (data: T, key: string) => unknown;
     background?: string;
-    /** The key of the node that is selected at the start, without an answer; "" for none. */
+    /** The key of the node that is selected at the start, without a call of `onSelected`; "" for none. */
     selected?: string;
   }) => {
     const selected = ref(props.selected);
@@ -101,14 +101,9 @@ export const TreeSetView = defineComponent(
 
 /** Asks for one node of a tree, such as a category, in a sheet: its data, or undefined. `current` is the key of the one marked. */
 export function showTreePicker<T>(title: string, nodes: readonly TreeNode<T>[], current = ""): Promise<T | undefined> {
-  const sheet = open<T>({
-    look: "sheet",
-    draw: () => (
-      <>
-        <h2 class={css.title}>{title}</h2>
-        <TreeSetView class={css.inSheet} nodes={nodes} selected={current} onSelected={(data: T) => sheet.close(data)} />
-      </>
-    ),
-  });
-  return sheet.result;
+  return showSheet<T>((sheet) => () => (
+    <SheetFrame title={title} tall>
+      <TreeSetView class={css.inSheet} nodes={nodes} selected={current} onSelected={(data: T) => sheet.close(data)} />
+    </SheetFrame>
+  ));
 }

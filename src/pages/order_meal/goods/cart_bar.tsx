@@ -1,9 +1,9 @@
 import { defineComponent } from "vue";
-import { RaisedButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
+import { Money } from "#/common/widgets/money";
 import { NetImage } from "#/common/widgets/net_image";
 import { Picture } from "#/common/widgets/picture";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
-import { realText } from "#/utils/num_util";
 import css from "./cart_bar.module.css";
 
 /** What is in the cart and what it costs, for whom, and the way on. */
@@ -38,12 +38,13 @@ export const CartBar = defineComponent((props: { onShow: () => unknown; onNext: 
           已选 {cart.goodsList.length} 种 {cart.totalCount} 份
         </p>
         <p>
-          合计<span class={css.amount}>￥{realText(cart.amount)}</span>
+          合计
+          <Money class={css.amount} value={cart.amount} format="real" />
         </p>
       </div>
-      <RaisedButton class={css.next} disabled={cart.totalCount === 0} onClick={props.onNext}>
+      <Button disabled={cart.totalCount === 0} onClick={props.onNext}>
         下一步
-      </RaisedButton>
+      </Button>
     </footer>
   );
 });

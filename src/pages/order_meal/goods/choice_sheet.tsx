@@ -1,14 +1,17 @@
 import { defineComponent } from "vue";
-import { RaisedButton } from "#/common/widgets/buttons";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
 import type { Context } from "#/common/widgets/context";
 import { RemarkColumn } from "#/common/widgets/form_rows";
+import { Money } from "#/common/widgets/money";
 import { NetImage } from "#/common/widgets/net_image";
-import { Picture } from "#/common/widgets/picture";
+import { SheetFrame } from "#/common/widgets/sheet";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import { moneyText } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 import css from "./choice_sheet.module.css";
 
-/** What a sheet holds on which a dish is made up before it goes into the cart. */
+/** The choices for a dish, before it goes into the cart. */
 export interface Choice {
   goods: GoodsModel;
   /** What is chosen. */
@@ -20,42 +23,29 @@ export interface Choice {
 }
 
 /** The dish at the top, the choices, and the price on the button at the end. */
-export const ChoiceSheet = defineComponent(
-  (props: { choice: Choice; onClose: () => void; onConfirm: () => void }, { slots }: Context) => {
-    const { choice } = props;
-    return () => (
-      <div class={css.sheet}>
-        <header class={css.header}>
-          <NetImage src={choice.goods.image} size={60} />
-          <div class={css.dish}>
-            <h2 class={css.name}>{choice.goods.goodsName}</h2>
-            <p class={css.chosen}>{choice.specText.replace(/^\//, "")}</p>
-          </div>
-          <button type="button" class={css.close} aria-label="关闭" onClick={props.onClose}>
-            <Picture name="ic_close" size={22} />
-          </button>
-        </header>
-        <div class={css.choices}>
-          {slots.default?.()}
-          <ChoiceSection title="备注">
-            <RemarkColumn
-              class={css.remark}
-              value={choice.remark}
-              onInput={(text) => {
-                choice.remark = text;
-              }}
-            />
-          </ChoiceSection>
-        </div>
-        <footer class={css.footer}>
-          <RaisedButton class={css.confirm} onClick={props.onConfirm}>
-            ￥{tidy(choice.salePrice * choice.count)} 选好了
-          </RaisedButton>
-        </footer>
-      </div>
-    );
-  },
-);
+export const ChoiceSheet = defineComponent((props: { choice: Choice; onConfirm: () => void }, { slots }: Context) => {
+  const { choice } = props;
+  const picture = () => <NetImage src={choice.goods.image} size={60} />;
+  const bottom = () => (
+    <Button onClick={props.onConfirm}>
+      {moneyText(tidy(choice.salePrice * choice.count), { format: "plain" })} 选好了
+    </Button>
+  );
+  return () => (
+    <SheetFrame
+      title={choice.goods.goodsName ?? ""}
+      subTitle={choice.specText.replace(/^\//, "")}
+      tall
+      padded
+      v-slots={{ picture, bottom }}
+    >
+      {slots.default?.()}
+      <ChoiceSection title="备注">
+        <RemarkColumn class={css.remark} {...bind(choice, "remark")} />
+      </ChoiceSection>
+    </SheetFrame>
+  );
+});
 
 export const ChoiceSection = defineComponent((props: { title: string }, { slots }: Context) => () => (
   <section aria-label={props.title}>
@@ -69,7 +59,7 @@ export const ChoiceRow = defineComponent((props: { title: string; price?: number
   // biome-ignore lint/a11y/useSemanticElements: a fieldset cannot be laid out as a row everywhere
   <div class={css.row} role="group" aria-label={props.title}>
     <span class={css.rowTitle}>{props.title}</span>
-    {props.price !== undefined && <span class={css.price}>￥{props.price}</span>}
+    {props.price !== undefined && <Money class={css.price} value={props.price} format="plain" />}
     {slots.default?.()}
   </div>
 ));

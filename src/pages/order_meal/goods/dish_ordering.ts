@@ -8,7 +8,7 @@ import { editGoodsNum } from "./order_goods_edit_num_page";
 import { selectCombPackage } from "./select_comb_package_page";
 import { selectMultiSpec } from "./select_multi_spec_page";
 
-/** Has a dish made up before it goes into the cart. */
+/** Asks for the choices of a dish before it goes into the cart. */
 type Sheet = (goods: GoodsModel, memberLevelId: Id) => Promise<OrderMenuGoods | undefined>;
 
 /** The menu offers attributes on the specification sheet, whatever else a dish is. */

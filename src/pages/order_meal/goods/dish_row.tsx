@@ -1,4 +1,6 @@
 import { defineComponent } from "vue";
+import { Button } from "#/common/widgets/button";
+import { Money } from "#/common/widgets/money";
 import { NetImage } from "#/common/widgets/net_image";
 import { Picture } from "#/common/widgets/picture";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
@@ -11,10 +13,10 @@ const KINDS = ["[单品]", "[多规格]", "[套餐]", "[组合]", "[称重]"];
 export const DishRow = defineComponent((props: { dish: GoodsModel; ordering: DishOrdering }) => {
   const { ordering } = props;
   const choose = (dish: GoodsModel) => (
-    <button type="button" class={css.choose} onClick={() => ordering.choose(dish)}>
+    <Button small class={css.choose} onClick={() => ordering.choose(dish)}>
       选择
       {dish.buyCnt > 0 && <span class={css.badge}>{dish.buyCnt}</span>}
-    </button>
+    </Button>
   );
   const steps = (dish: GoodsModel) => (
     <span class={css.steps}>
@@ -44,7 +46,7 @@ export const DishRow = defineComponent((props: { dish: GoodsModel; ordering: Dis
           </h3>
           <p class={css.stock}>库存：{dish.goodsStock?.goodsStock}</p>
           <div class={css.end}>
-            <span class={css.price}>￥{dish.goodsPrice?.goodsPrice}</span>
+            <Money class={css.price} value={dish.goodsPrice?.goodsPrice} format="plain" absent="" />
             {ordering.sheetFor(dish) ? choose(dish) : steps(dish)}
           </div>
         </div>

@@ -1,4 +1,4 @@
-import { FlatButton } from "#/common/widgets/buttons";
+import { Button } from "#/common/widgets/button";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -9,7 +9,6 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { guarded } from "#/utils/guarded";
 import { CartBar } from "./cart_bar";
 import { DishRow } from "./dish_row";
 import css from "./order_meal_manager_page.module.css";
@@ -44,7 +43,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
     await Application.pushForResult(state.next());
     if (self.isOpen) await dishes.list?.reload();
   };
-  const leave = guarded(async () => {
+  self.onLeave(async () => {
     const lost = cart.warning && `；${cart.warning}`;
     if (!(await confirm(`退出后，已选择的商品将被清空${lost}`, { okButton: "确认" }))) return;
     const { isPickup } = state;
@@ -52,22 +51,18 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
     if (isPickup) await Application.push(Routes.homeMain, { index: 2 }, { clearStack: true });
     else self.close();
   });
-  const systemBack = () => {
-    void leave();
-    return false;
-  };
 
   const row = (dish: GoodsModel) => <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} />;
   const actions = () =>
     !cart.isAppendOrder && (
       <>
-        <FlatButton class={css.action} onClick={chooseMember}>
+        <Button plain small onClick={chooseMember}>
           会员
-        </FlatButton>
+        </Button>
         {!state.isPickup && (
-          <FlatButton class={css.action} onClick={operate}>
+          <Button plain small onClick={operate}>
             操作
-          </FlatButton>
+          </Button>
         )}
       </>
     );
@@ -80,8 +75,6 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
   return () => (
     <PageFrame
       title={state.title}
-      onBack={leave}
-      onSystemBack={systemBack}
       v-slots={{
         actions,
         default: () => <CategoryListView state={dishes} row={row} v-slots={{ top, head: () => null }} />,

@@ -1,17 +1,12 @@
 import { beforeEach, expect, test } from "vitest";
-import { endSession, Global } from "#/global";
-import { CateringLoginResp } from "#/model/catering_login_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { ConfigData } from "#/model/order_meal/store_config_resp";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { signInAs } from "#/testing/sign_in";
 import { OrderMealManagerPageState } from "./order_meal_manager_page_state";
 
 beforeEach(() => {
-  endSession();
-  Global.cateringLoginResp = CateringLoginResp.fromJson({
-    code: 200,
-    data: { merchant_code: "BRAND", merchant_name: "总部" },
-  });
+  signInAs({ catering: { merchant_code: "BRAND", merchant_name: "总部" } });
 });
 
 test("the menu is that of the store given, of the signed-in merchant, or of the one that the cart names", () => {

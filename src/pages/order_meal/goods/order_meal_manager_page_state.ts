@@ -1,4 +1,5 @@
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { cateringPage } from "#/common/base/page_readers";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { cateringInfo } from "#/global";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
@@ -37,8 +38,10 @@ export class OrderMealManagerPageState {
       sellOut: 0,
     });
     if (!okOrToast(reply, ONLY_200)) return null;
-    const dishes = (reply.data?.list?.[0]?.goodsList ?? []).filter((dish) => dish.goodsSpecType !== SpecType.weighed);
-    return { rows: this.cart.resetGoodsListBadge(dishes), more: page < (reply.data?.totalPage ?? 0) };
+    const listed = reply.data?.list?.[0]?.goodsList ?? [];
+    const dishes = listed.filter((dish) => dish.goodsSpecType !== SpecType.weighed);
+    const { more } = cateringPage(page, { ...reply.data, list: listed });
+    return { rows: this.cart.resetGoodsListBadge(dishes), more };
   }
 
   get title() {

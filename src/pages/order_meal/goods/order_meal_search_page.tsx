@@ -1,4 +1,5 @@
-import { FlatButton } from "#/common/widgets/buttons";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
@@ -15,21 +16,14 @@ export const OrderMealSearchPage = page("OrderMealSearchPage", (_, self) => {
   const ordering = new DishOrdering(sheetInSearch, () => state.dishes);
   const search = () => {
     (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
-    return state.search();
+    return state.found.refresh();
   };
   const bar = () => (
     <header class={css.bar}>
-      <SearchField
-        class={css.field}
-        value={state.name}
-        placeholder="请输入菜品名称"
-        focused
-        onInput={(text) => {
-          state.name = text;
-        }}
-        onSearch={search}
-      />
-      <FlatButton onClick={() => self.close()}>取消</FlatButton>
+      <SearchField class={css.field} {...bind(state, "name")} placeholder="请输入菜品名称" focused onSearch={search} />
+      <Button plain onClick={() => self.close()}>
+        取消
+      </Button>
     </header>
   );
   return () => (
@@ -38,7 +32,7 @@ export const OrderMealSearchPage = page("OrderMealSearchPage", (_, self) => {
         {state.dishes.map((dish) => (
           <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} />
         ))}
-        {state.answered && state.dishes.length === 0 && <Nothing text="没有找到菜品" />}
+        {state.found.value?.length === 0 && <Nothing text="没有找到菜品" />}
       </RefreshView>
     </PageFrame>
   );

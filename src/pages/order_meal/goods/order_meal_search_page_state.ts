@@ -1,25 +1,26 @@
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { Loaded } from "#/common/loaded";
 import { type GoodsModel, SpecType } from "#/model/dish/dish_goods_resp";
 import * as DishManager from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
-import { Observed, Turns } from "#/utils/observed";
+import { Observed } from "#/utils/observed";
 
 /** Dishes by name. What was found stays until something else is. */
 export class OrderMealSearchPageState extends Observed {
   name = "";
-  dishes: GoodsModel[] = [];
-  answered = false;
+  readonly found = new Loaded(() => this.ask());
   private readonly cart = OrderMealManager.instance;
-  private readonly turns = new Turns();
 
-  async search() {
-    const isLatest = this.turns.next();
+  get dishes(): GoodsModel[] {
+    return this.found.value ?? [];
+  }
+
+  private async ask() {
     const { merchantCode } = this.cart.orderMenuBean;
     const wanted = { goodsName: this.name, goodsChannel: 0, goodsStatus: 0, sellOut: 0 };
     const reply = await DishManager.queryDishList(merchantCode, 1, wanted);
-    if (!okOrToast(reply, ONLY_200) || !isLatest()) return;
+    if (!okOrToast(reply, ONLY_200)) return null;
     const found = reply.data?.dishes ?? [];
-    this.dishes = this.cart.resetGoodsListBadge(found.filter((dish) => dish.goodsSpecType !== SpecType.weighed));
-    this.answered = true;
+    return this.cart.resetGoodsListBadge(found.filter((dish) => dish.goodsSpecType !== SpecType.weighed));
   }
 }

@@ -1,28 +1,26 @@
 import { defineComponent } from "vue";
+import { bind } from "#/common/form";
 import { CountField } from "#/common/widgets/number_field";
+import { showSheet } from "#/common/widgets/sheet";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
-import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import { Chips, ChoiceRow, ChoiceSheet } from "./choice_sheet";
 import { SelectCombPackagePageState } from "./select_comb_package_page_state";
 
 /** The dishes of a combo. */
 export const SelectCombPackagePage = defineComponent(
-  (props: { state: SelectCombPackagePageState; onClose: () => void; onConfirm: () => void }) => {
+  (props: { state: SelectCombPackagePageState; onConfirm: () => void }) => {
     const { state } = props;
     return () => (
-      <ChoiceSheet choice={state} onClose={props.onClose} onConfirm={props.onConfirm}>
+      <ChoiceSheet choice={state} onConfirm={props.onConfirm}>
         <ChoiceRow title="数量">
           <CountField
             label="数量"
-            value={state.count}
+            {...bind(state, "count")}
             max={state.maxSelectNum}
             onLimit={() => toast("已达最大可选数量")}
-            onChange={(count) => {
-              state.count = count;
-            }}
           />
         </ChoiceRow>
         {state.goods.goodsMeal?.map((group, i) => (
@@ -41,14 +39,10 @@ export const SelectCombPackagePage = defineComponent(
   },
 );
 
-/** Has a combo put together: the line for the cart, or undefined when the sheet was closed. */
+/** Asks for the dishes of a combo: the line for the cart, or undefined when the sheet was closed. */
 export function selectCombPackage(goods: GoodsModel, memberLevelId: Id): Promise<OrderMenuGoods | undefined> {
   const state = new SelectCombPackagePageState(goods, memberLevelId);
-  const sheet = open<OrderMenuGoods>({
-    look: "sheet",
-    draw: () => (
-      <SelectCombPackagePage state={state} onClose={() => sheet.close()} onConfirm={() => sheet.close(state.line)} />
-    ),
-  });
-  return sheet.result;
+  return showSheet<OrderMenuGoods>((sheet) => () => (
+    <SelectCombPackagePage state={state} onConfirm={() => sheet.close(state.line)} />
+  ));
 }

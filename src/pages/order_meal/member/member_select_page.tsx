@@ -1,4 +1,5 @@
 import { defineComponent, ref } from "vue";
+import { bind } from "#/common/form";
 import { PagedList } from "#/common/paged_list";
 import { ListView } from "#/common/widgets/list_view";
 import { NetImage } from "#/common/widgets/net_image";
@@ -36,10 +37,13 @@ export const MemberSelectPage = page<{ merchantCode?: string | null; memberId?: 
     const store = StringTool.isEmpty(merchantCode) ? loginInfo().merchantCode : merchantCode;
     const mobile = ref("");
     let searched = "";
-    const members = new PagedList((at) => OrderMealPresenter.requestCateringMemberList(store, searched, at));
+    const members = new PagedList<CateringMember>(
+      (at) => OrderMealPresenter.requestCateringMemberList(store, searched, at),
+      (member) => member.memberId,
+    );
     const search = () => {
       searched = mobile.value;
-      return members.refresh();
+      return members.restart();
     };
     const select = (member: CateringMember) => self.close(member);
     const row = (member: CateringMember) => (
@@ -55,13 +59,10 @@ export const MemberSelectPage = page<{ merchantCode?: string | null; memberId?: 
         <div class={css.page}>
           <div class={css.search}>
             <SearchField
-              value={mobile.value}
+              {...bind(mobile, "value")}
               placeholder="搜索会员手机号"
               inputmode="numeric"
               focused
-              onInput={(text) => {
-                mobile.value = text;
-              }}
               onSearch={search}
             />
           </div>
