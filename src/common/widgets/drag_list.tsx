@@ -57,7 +57,7 @@ export const DragList = defineComponent((props: Props) => {
         const after = droppedOn ? exchanged(before, item.dataset.id!, droppedOn) : sortable!.toArray();
         sortable!.sort(before); // the page is drawn from its owner's order alone
         if (after.some((key, i) => key !== before[i])) props.onSort(after);
-        // The library swallows the click that may follow a drop. Where none does, this one is spent in the next tap's place.
+        // The library swallows the click that may follow a drop. Where none follows, it would swallow the next tap, so it gets one.
         setTimeout(() => document.dispatchEvent(new Event("click")));
       },
     });
@@ -71,7 +71,7 @@ export const DragList = defineComponent((props: Props) => {
     return item && list.value!.contains(item) ? item.dataset.id : undefined;
   };
 
-  /** A list that is pulled down to refresh takes no drag for a pull. */
+  /** Keeps a drag from being taken for a pull to refresh. */
   const keepMove = (event: TouchEvent) => {
     if (!held) return;
     event.preventDefault();

@@ -112,6 +112,8 @@ export const VirtualRows = defineComponent(
       return at < 0 ? undefined : [at];
     });
     const lineProps = ({ item: { first } }: { item: Line }) => ({
+      // A contained box is moved to whole pixels, so that a row could cover the divider of the one above.
+      style: { contain: "none" },
       onFocusin: () => {
         focused.value = { item: props.items[first], index: first };
       },
