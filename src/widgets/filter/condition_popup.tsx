@@ -1,6 +1,9 @@
 import { defineComponent, ref, shallowReactive } from "vue";
 import { Button } from "#/common/widgets/button";
+import { DateSelect } from "#/common/widgets/date_select";
+import { DateWheels } from "#/common/widgets/date_wheels";
 import { LinearLayout } from "#/common/widgets/form_rows";
+import { showChooser } from "#/common/widgets/list_picker";
 import { RadioGroup } from "#/common/widgets/radio_group";
 import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -9,7 +12,7 @@ import { toast } from "#/overlay/toast";
 import { dateTimeStockArray } from "#/resource/array_res";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { getDateByPastDay } from "#/utils/date_util";
+import { getDateByPastDay, getTodayDate, localDate } from "#/utils/date_util";
 import { showMerchantBottomDialog } from "#/widgets/store/account_grouping_widget";
 import css from "./condition_popup.module.css";
 
@@ -28,15 +31,21 @@ interface Pick<T> {
   pick?: (value: T) => Promise<T | undefined>;
 }
 /** One more condition: a choice among a few, or what is picked elsewhere. */
-type Row<C, K extends keyof C = keyof C> = K extends keyof C
+export type ConditionRow<C, K extends keyof C = keyof C> = K extends keyof C
   ? { key: K; label: string } & (Choice<C[K]> | Pick<C[K]>)
   : never;
+
+export interface PopupOptions {
+  singleDay?: boolean;
+  /** Each of the two days is chosen on wheels, however far apart, and 重置 gives today. */
+  wheels?: boolean;
+}
 
 /** The store, which only a head office can change. */
 export const storeRow = () => ({
   key: "store" as const,
   label: "仓库/门店",
-  text: (store: MerchantList | null) => store?.merchantName,
+  text: (store: MerchantList | null) => (store ?? Global.loginResp)?.merchantName,
   pick: Global.isHeadOffice ? showMerchantBottomDialog : undefined,
 });
 
@@ -48,15 +57,21 @@ const DAYS_BACK = [0, 1, 7, 30];
 const ConditionPopup = defineComponent(
   (props: {
     conditions: AnyConditions;
-    rows: readonly Row<AnyConditions>[];
+    rows: readonly ConditionRow<AnyConditions>[];
     singleDay: boolean;
+    wheels: boolean;
     onConfirm: (conditions: AnyConditions) => void;
   }) => {
     const chosen: AnyConditions = shallowReactive({ ...props.conditions });
     /** The common period that was tapped last. */
     const period = ref(-1);
 
+    const backToToday = () => {
+      period.value = -1;
+      chosen.startDate = chosen.endDate = getTodayDate();
+    };
     const choosePeriod = (index: number) => {
+      if (props.wheels && index === period.value) return backToToday();
       period.value = index;
       chosen.startDate = getDateByPastDay(DAYS_BACK[index]!, "yyyy-MM-dd");
       chosen.endDate = index === 1 ? chosen.startDate : getDateByPastDay(0, "yyyy-MM-dd");
@@ -67,9 +82,20 @@ const ConditionPopup = defineComponent(
       period.value = -1;
       [chosen.startDate, chosen.endDate] = days;
     };
-    const reset = () => {
+    const turnWheels = async (key: keyof Conditions) => {
+      const select = new DateSelect(localDate(chosen[key]) ?? undefined);
+      const day = await showChooser(
+        "选择日期",
+        () => <DateWheels select={select} />,
+        () => select.getStartSelectDate(),
+      );
+      if (!day) return;
       period.value = -1;
-      chosen.startDate = chosen.endDate = "";
+      chosen[key] = day;
+    };
+    const reset = () => {
+      backToToday();
+      if (!props.wheels) chosen.startDate = chosen.endDate = "";
       for (const row of props.rows) if ("items" in row || row.pick) chosen[row.key] = null;
     };
     const confirm = () => {
@@ -77,7 +103,7 @@ const ConditionPopup = defineComponent(
       else toast("请先选择时间");
     };
 
-    const rowOf = (row: Row<AnyConditions>) => {
+    const rowOf = (row: ConditionRow<AnyConditions>) => {
       const value = chosen[row.key];
       if ("items" in row) {
         return (
@@ -114,13 +140,27 @@ const ConditionPopup = defineComponent(
     return () => (
       <>
         <h3 class={css.label}>时间筛选</h3>
-        <LinearLayout
-          label="起止时间"
-          value={chosen.startDate && `${chosen.startDate} 至 ${chosen.endDate}`}
-          placeholder="请选择"
-          arrow
-          onClick={chooseDays}
-        />
+        {props.wheels ? (
+          <LinearLayout label="起止时间">
+            <span class={css.days}>
+              <Button plain aria-label="开始日期" onClick={() => turnWheels("startDate")}>
+                {chosen.startDate}
+              </Button>
+              －
+              <Button plain aria-label="结束日期" onClick={() => turnWheels("endDate")}>
+                {chosen.endDate}
+              </Button>
+            </span>
+          </LinearLayout>
+        ) : (
+          <LinearLayout
+            label="起止时间"
+            value={chosen.startDate && `${chosen.startDate} 至 ${chosen.endDate}`}
+            placeholder="请选择"
+            arrow
+            onClick={chooseDays}
+          />
+        )}
         {!props.singleDay && (
           <>
             <h3 class={css.label}>常用时间段</h3>
@@ -138,7 +178,7 @@ const ConditionPopup = defineComponent(
           <Button look="second" onClick={reset}>
             重置
           </Button>
-          <Button onClick={confirm}>确定</Button>
+          <Button onClick={confirm}>{props.wheels ? "确认" : "确定"}</Button>
         </div>
       </>
     );
@@ -152,8 +192,8 @@ const ConditionPopup = defineComponent(
 export function showConditionPopup<C extends Conditions>(
   bar: Element,
   conditions: C,
-  rows: readonly Row<C>[] = [],
-  { singleDay = false } = {},
+  rows: readonly ConditionRow<C>[] = [],
+  { singleDay = false, wheels = false }: PopupOptions = {},
 ): Promise<C | undefined> {
   const menu = open<C>({
     look: "dropdown",
@@ -162,8 +202,9 @@ export function showConditionPopup<C extends Conditions>(
     draw: () => (
       <ConditionPopup
         conditions={conditions as C & AnyConditions}
-        rows={rows as readonly unknown[] as Row<AnyConditions>[]}
+        rows={rows as readonly unknown[] as ConditionRow<AnyConditions>[]}
         singleDay={singleDay}
+        wheels={wheels}
         onConfirm={(chosen) => menu.close(chosen as C)}
       />
     ),

@@ -1,0 +1,59 @@
+import { defineComponent } from "vue";
+import { Button } from "#/common/widgets/button";
+import { Card } from "#/common/widgets/card";
+import type { Context } from "#/common/widgets/context";
+import { Tag } from "#/common/widgets/tag";
+import type { Head, RecordButton, RecordButtons } from "./declaration";
+import css from "./record_card.module.css";
+
+interface Props {
+  /** Without it, the slot is the card's content. */
+  head?: Head;
+  buttons?: RecordButtons;
+  onPress?: (button: RecordButton) => unknown;
+  onClick?: () => unknown;
+}
+
+/** A record in a list: number and state, label and value rows, its amount, and the buttons that its state allows. */
+export const RecordCard = defineComponent((props: Props, { slots }: Context) => () => {
+  const { head } = props;
+  const buttons = (props.buttons ?? []).filter((button): button is RecordButton => !!button);
+  return (
+    <Card onClick={props.onClick}>
+      {head && (
+        <>
+          <header class={css.head}>
+            <h3 class={css.no}>{head.no}</h3>
+            {head.state && <Tag {...head.state} />}
+          </header>
+          <dl class={css.rows}>
+            {head.rows.map(
+              (row) =>
+                row && (
+                  <>
+                    <dt>{row[0]}</dt>
+                    <dd>{row[1]}</dd>
+                  </>
+                ),
+            )}
+          </dl>
+        </>
+      )}
+      {slots.default?.()}
+      {(head?.amount || buttons.length > 0) && (
+        <footer class={css.foot}>
+          {head?.amount && <span class={css.amount}>{head.amount}</span>}
+          {buttons.length > 0 && (
+            <span class={css.buttons} onClick={(event) => event.stopPropagation()}>
+              {buttons.map((button) => (
+                <Button key={button.label} small look={button.look ?? "second"} onClick={() => props.onPress?.(button)}>
+                  {button.label}
+                </Button>
+              ))}
+            </span>
+          )}
+        </footer>
+      )}
+    </Card>
+  );
+});

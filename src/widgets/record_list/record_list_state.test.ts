@@ -1,0 +1,44 @@
+import { expect, test } from "vitest";
+import { RequestFailed } from "#/utils/request_failed";
+import type { RecordList } from "./declaration";
+import { RecordListState } from "./record_list_state";
+
+function listOf(more: Partial<Pick<RecordList<string>, "reloadsAlways">> = {}) {
+  const asked: string[] = [];
+  const list = new RecordListState<string>({
+    title: "",
+    keyOf: (row) => row,
+    card: (no) => ({ no, rows: [] }),
+    load: async ({ text, tab }, page) => {
+      asked.push(`${text}/${tab}/${page}`);
+      return { rows: [`${text}${page}`], more: true };
+    },
+    ...more,
+  });
+  return { list, asked };
+}
+
+test("typed text joins the next question, but never a further page of the old one", async () => {
+  const { list, asked } = listOf();
+  await list.search("a");
+  await list.type("ab");
+  await list.records.loadMore();
+  const changed = list.ask({ tab: 1 });
+  expect(list.records.rows).toEqual([]);
+  await changed;
+  await list.type("");
+  expect(asked).toEqual(["a/null/1", "a/null/2", "ab/1/1", "/1/1"]);
+});
+
+test.each([
+  ["a page closed without a result", async () => undefined, {}, 0],
+  ["the same, in a list that always reloads", async () => undefined, { reloadsAlways: true }, 1],
+  ["a refusal", async () => ({ state: "refused" }), {}, 0],
+  ["a failed request", () => Promise.reject(new RequestFailed("offline")), {}, 0],
+  ["an unknown outcome", async () => ({ state: "unknown" }), {}, 1],
+  ["a success", async () => true, {}, 1],
+])("reloads after %s", async (_, run, more, reloads) => {
+  const { list, asked } = listOf(more);
+  await Promise.all([list.press({ label: "", run }), list.press({ label: "", run })]);
+  expect(asked).toHaveLength(reloads);
+});

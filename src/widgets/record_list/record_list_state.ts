@@ -1,0 +1,85 @@
+import { PagedList } from "#/common/paged_list";
+import { confirm } from "#/common/widgets/comm_dialog";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import { unlessFailed } from "#/services/lost_answer";
+import { getTodayDate } from "#/utils/date_util";
+import { guarded } from "#/utils/guarded";
+import { Observed } from "#/utils/observed";
+import type { Change, ListQuery, RecordButton, RecordList } from "./declaration";
+
+/** An unknown outcome counts as a change: the reloaded list shows what became of it. */
+const isChange = (result: unknown) =>
+  result != null && result !== false && (result as { state?: unknown }).state !== "refused";
+
+const agrees = (ask: NonNullable<RecordButton["ask"]>) =>
+  typeof ask === "string" ? confirm(ask) : confirm(ask[1], { title: ask[0], okButton: "确认" });
+
+export class RecordListState<R, F = object> extends Observed {
+  /** What the rows on screen answer. */
+  query: ListQuery<F>;
+  /** What stands in the search field. It joins the query when the list next starts from its top, never between two pages. */
+  typed: string;
+  readonly records: PagedList<R>;
+  private refreshesSeen = 0;
+
+  constructor(
+    private readonly declared: RecordList<R, F>,
+    store: MerchantList | null = null,
+  ) {
+    super();
+    const today = getTodayDate();
+    const tab = declared.tabs?.[0]?.[1] ?? null;
+    this.query = { text: "", tab, startDate: today, endDate: today, store, ...declared.initial } as ListQuery<F>;
+    this.typed = this.query.text;
+    this.records = new PagedList((page) => this.load(page), declared.keyOf);
+  }
+
+  private load(page: number) {
+    if (this.records.refreshes !== this.refreshesSeen) {
+      this.refreshesSeen = this.records.refreshes;
+      this.query = { ...this.query, text: this.typed };
+    }
+    return this.declared.load(this.query, page);
+  }
+
+  /** Changes the question; the old rows go at once. */
+  ask(change: Partial<ListQuery> | Partial<ListQuery<F>> = {}) {
+    this.query = { ...this.query, ...change };
+    return this.records.restart();
+  }
+
+  search(text = this.typed) {
+    this.typed = text;
+    return this.ask();
+  }
+
+  /** Emptying the field ends the search. */
+  async type(text: string) {
+    this.typed = text;
+    if (text === "" && this.query.text !== "") await this.ask();
+  }
+
+  /** Runs a change and reloads after it, keeping the user's place in the list. */
+  async change(run: Change) {
+    if (await this.changed(run)) await this.records.reload();
+  }
+
+  open(record: R) {
+    return this.change(() => this.declared.open?.(record, this.query));
+  }
+
+  /** A new record stands at the top, so the list starts from there. */
+  async create() {
+    const { create } = this.declared;
+    if (create && (await this.changed(() => create[1](this.query)))) await this.records.refresh();
+  }
+
+  /** One guard for all rows, held until the list has reloaded: until then a row still offers what was just done. */
+  readonly press = guarded(async ({ ask, run }: RecordButton) => {
+    if (!ask || (await agrees(ask))) await this.change(run);
+  });
+
+  private async changed(run: Change) {
+    return isChange(await unlessFailed(Promise.resolve(run()))) || !!this.declared.reloadsAlways;
+  }
+}
