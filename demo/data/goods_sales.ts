@@ -30,7 +30,8 @@ export function salesOf(merchantCodes: string[], from: string, to: string) {
       const amount = Math.round(((line.goods_total_amt * 100) / line.goods_cnt) * count);
       const isMeal = line.goods_spec_type === SET_MEAL;
       const whole = entry(isMeal ? meals : goods, line.goods_id, line.goods_name);
-      whole.singleCnt += count;
+      // The statistics count in whole numbers, so a weight is rounded up.
+      whole.singleCnt += Math.ceil(count);
       whole.singleAmt += amount;
       if (!isMeal) continue;
       const parts = line.goods_meal.flatMap((meal) => meal.meal_goods_list);

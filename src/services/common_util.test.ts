@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createMemberUrl } from "#/api/qrcode_util";
-import { Global } from "#/global";
-import { LoginResp } from "#/model/login_resp";
+import { endSession } from "#/global";
 import { MerchantList } from "#/model/merchant_list_resp";
+import { signInAs } from "#/testing/sign_in";
 import { getEAN13BarCode } from "#/utils/ean13_barcode_util";
 import * as CommonUtil from "./common_util";
 import * as PayUtil from "./pay_util";
@@ -12,20 +12,20 @@ beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 2, 5, 7, 8, 9, 4) }
 afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
-  Global.loginResp = null;
+  endSession();
 });
 
 test("order numbers carry the merchant, the time and a random tail", () => {
-  Global.loginResp = new LoginResp({ merchantCode: "ABCD1234567890" });
+  signInAs({ retail: { merchantCode: "ABCD1234567890" } });
   vi.spyOn(Math, "random").mockReturnValue(0.000425);
   expect(CommonUtil.getOrderNo22()).toBe("2024030507080900442");
   expect(CommonUtil.getOrderNo32()).toBe("12345678902024030507080900442");
   expect(PayUtil.createOrderNo()).toBe("2024030507080904123456789000042");
   vi.setSystemTime(new Date(2024, 2, 5, 7, 8, 9, 123));
   expect(PayUtil.createOrderNo()).toHaveLength(32);
-  Global.loginResp = new LoginResp({ merchantCode: "ABCD567890" });
+  signInAs({ retail: { merchantCode: "ABCD567890" } });
   expect(PayUtil.createOrderNo()).toBe("2024030507080912356789000042");
-  Global.loginResp = null;
+  endSession();
   expect(PayUtil.createOrderNo()).toBeNull();
 });
 
@@ -115,7 +115,7 @@ test("a partial refund names the chosen lines, weighed ones by weight", () => {
 
 test("a store of the list can be the head office itself", () => {
   const store = (merchantId: number, merchantCode: string) => new MerchantList({ merchantId, merchantCode });
-  Global.loginResp = new LoginResp({ merchantCode: "1000", appId: "1000" });
+  signInAs({ retail: { merchantCode: "1000", appId: "1000" } });
   const asked = [store(1000, "1000"), store(1001, "1000_1"), null];
   expect(asked.map(CommonUtil.isHeadOfficeByCode)).toEqual([true, false, true]);
 });

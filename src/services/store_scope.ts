@@ -8,17 +8,21 @@ import { cateringInfo, Global, loginInfo } from "#/global";
 const CATERING_ROLE = { brand: 0, storeOperator: 1 };
 const RETAIL_ROLE = { headOffice: 0, clerk: 2 };
 
+// Views call the tests while drawing, and a closing page may be drawn once more after the session has ended.
+const cateringRole = () => Global.cateringLoginResp?.data?.role;
+const retailRole = () => Global.loginResp?.role;
+
 /** Catering role 0: acts for a chosen store. Any other role, or none, is a store's own account. */
-export const isBrandAccount = () => cateringInfo().role === CATERING_ROLE.brand;
+export const isBrandAccount = () => cateringRole() === CATERING_ROLE.brand;
 
 /** Catering role 1: runs a store, with its tables and refunds. */
-export const isStoreOperator = () => cateringInfo().role === CATERING_ROLE.storeOperator;
+export const isStoreOperator = () => cateringRole() === CATERING_ROLE.storeOperator;
 
 /** Retail role 0: may change what all stores share, such as categories, brands and units. */
-export const isHeadOfficeOperator = () => loginInfo().role === RETAIL_ROLE.headOffice;
+export const isHeadOfficeOperator = () => retailRole() === RETAIL_ROLE.headOffice;
 
 /** Retail role 2. */
-export const isClerk = () => loginInfo().role === RETAIL_ROLE.clerk;
+export const isClerk = () => retailRole() === RETAIL_ROLE.clerk;
 
 /** A choice of store changes catering requests: there are stores to offer, and the account is not tied to its own. */
 export const canChooseCateringStore = () => Global.isHeadOffice && isBrandAccount();

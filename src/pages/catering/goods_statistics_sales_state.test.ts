@@ -1,10 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import * as Requests from "#/api/network/requests/catering_report";
-import { Global } from "#/global";
-import { CateringLoginResp } from "#/model/catering_login_resp";
-import { DataSalesResp } from "#/model/catering_report/data_sales_resp";
-import { GoodsSalesResp } from "#/model/catering_report/goods_sales_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
+import { fakeBackend } from "#/testing/fake_backend";
+import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { GoodsStatisticsSalesState } from "./goods_statistics_sales_state";
 
 const sold = (goods_name: string, single: [number, number], pack: [number, number] = [0, 0]) => ({
@@ -15,25 +12,26 @@ const sold = (goods_name: string, single: [number, number], pack: [number, numbe
   pack_goods_amt: pack[1],
   goods_item_subtotal: single[0] + pack[0],
 });
-const goods = vi.spyOn(Requests, "getGoodsStatisticsGoodsSales");
-const packages = vi.spyOn(Requests, "getGoodsDataSales");
-const asked = (request: typeof goods | typeof packages) => JSON.parse(JSON.stringify(request.mock.lastCall![0]));
+const goods = "goods/statistics/goods/sales";
+const packages = "goods/data/sales";
+const SET_MEALS = { code: 200, data: { sales_list: [{ goods_name: "套餐", sales_cnt: 2, sales_amt: 9.9 }] } };
+let backend: ReturnType<typeof fakeBackend>;
+const asked = (path: string) => backend.sent(path).pop()!;
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 1, 9, 30) });
-  Global.cateringLoginResp = CateringLoginResp.fromJson({ code: 200, data: { role: 0, client_id: "H" } });
-  goods.mockImplementation(async (body) => {
-    const { page } = JSON.parse(JSON.stringify(body));
-    const list =
-      page === 1 ? [sold("鱼", [5, 12.1], [2, 3.3]), sold("茶", [3, 19.799999999999997])] : [sold("饭", [1, 2])];
-    return GoodsSalesResp.fromJson({
-      code: 200,
-      data: { ...sold("", [9, 30], [2, 3]), goods_subtotal: 11, goods_statistics_sales: { total_page: 2, list } },
-    });
+  vi.useFakeTimers({ now: new Date(2026, 2, 1, 9, 30), toFake: ["Date"] });
+  signInAs(HEAD_OFFICE);
+  backend = fakeBackend({
+    [goods]: ({ page }) => {
+      const list =
+        page === 1 ? [sold("鱼", [5, 12.1], [2, 3.3]), sold("茶", [3, 19.799999999999997])] : [sold("饭", [1, 2])];
+      return {
+        code: 200,
+        data: { ...sold("", [9, 30], [2, 3]), goods_subtotal: 11, goods_statistics_sales: { total_page: 2, list } },
+      };
+    },
+    [packages]: SET_MEALS,
   });
-  packages.mockResolvedValue(
-    DataSalesResp.fromJson({ code: 200, data: { sales_list: [{ goods_name: "套餐", sales_cnt: 2, sales_amt: 9.9 }] } }),
-  );
 });
 
 test("each choice asks its own question", async () => {
@@ -77,9 +75,10 @@ test("the sums stand above the goods once, and amounts show no remains of their 
   ]);
   expect(state.rows.status).toBe("end");
 
-  packages.mockResolvedValueOnce(DataSalesResp.fromJson({ code: 500, msg: "查询失败" }));
+  backend.replies[packages] = { code: 500, msg: "查询失败" };
   await state.selectTab(2);
   expect(state.rows.rows).toEqual([]); // not what was sold of other goods
+  backend.replies[packages] = SET_MEALS;
   await state.rows.refresh();
   expect(state.rows.rows).toEqual([
     ["合计", "0", "0.00"],

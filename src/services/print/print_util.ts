@@ -8,9 +8,12 @@ import * as controller from "#/platform/bluetooth_controller";
 import { isIOS } from "#/platform/device";
 import { getPayTypeName } from "#/services/pay_util";
 import { getNowDateStr, yMdHmsToDateStr } from "#/utils/date_util";
+import { type Amount, moneyText } from "#/utils/money";
 import { randomInt, realText } from "#/utils/num_util";
 import { PrintFactory } from "./custom_bluetooth_print";
 import { createDashedLine, createGoodsLine, createGoodsTitle, createSpace } from "./print_format_helper";
+
+const price = (amount: Amount) => moneyText(amount, { format: "real" });
 
 const label = (content: string) => new LineText({ content });
 const centred = (content: string) => new LineText({ content, align: 1 });
@@ -157,7 +160,7 @@ const goodsBlock = (heading: string, goods: ShopOrderGoods[]) =>
         ...goods.flatMap(({ goodsName, goodsQuantity, goodsPrice }) => [
           label(goodsName ?? ""),
           label(
-            `${createSpace(18)}*${goodsQuantity ?? 0}${goodsPrice === null ? "" : `${createSpace(4)}￥${realText(goodsPrice)}`}`,
+            `${createSpace(18)}*${goodsQuantity ?? 0}${goodsPrice === null ? "" : `${createSpace(4)}${price(goodsPrice)}`}`,
           ),
         ]),
         rule(),
@@ -170,7 +173,7 @@ export function printTakeoutReceive(order: ShopOrderPrintBean) {
   const { copyLabel, reprintLabel, deliveryType, deliveryFeeAmount, receiptAmount } = order;
   const isVoucher = order.printType === REFUND_VOUCHER;
   const amount = (name: string, value: number | null) =>
-    value !== null && value > 0 && label(`${name}:￥${realText(value)}`);
+    value !== null && value > 0 && label(`${name}:${price(value)}`);
   void print([
     (copyLabel || reprintLabel) !== "" && title(`${reprintLabel}(${copyLabel})`),
     title(order.title),
@@ -184,10 +187,10 @@ export function printTakeoutReceive(order: ShopOrderPrintBean) {
     rule(),
     ...(isVoucher ? [] : goodsBlock("商品名称          数量    单价", order.goodsList)),
     ...goodsBlock("退款商品名称        数量    单价", order.refundGoodsList),
-    label(`包装费:￥${realText(order.packageFee ?? 0)}`),
-    deliveryType !== FETCHED && deliveryFeeAmount !== null && label(`配送费:￥${realText(deliveryFeeAmount)}`),
+    label(`包装费:${price(order.packageFee)}`),
+    deliveryType !== FETCHED && deliveryFeeAmount !== null && label(`配送费:${price(deliveryFeeAmount)}`),
     amount("退款金额", order.refundAmount),
-    label(`总计:￥${realText(order.totalAmount ?? 0)}`),
+    label(`总计:${price(order.totalAmount)}`),
     amount("优惠券优惠", order.couponTotalAmount),
     amount("活动优惠", order.activityTotalAmount),
     amount("会员优惠", order.memberTotalAmount),

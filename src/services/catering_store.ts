@@ -1,1 +1,0 @@
-export { actsForStore, cateringStoreOrAll as merchantCodeFor, storeOrOwn as storeCodeOf } from "./store_scope";
