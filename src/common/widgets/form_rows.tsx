@@ -14,24 +14,16 @@ interface RowProps {
   label?: string;
   /** Marks what must be filled in. */
   required?: boolean;
-  /** @deprecated Use `required`. */
-  tips?: string;
-  /** @deprecated Has no effect. */
-  labelWidth?: number;
   value?: string | null;
   placeholder?: string;
   /** Called with the text at every change. Without it the value can only be read, as in a row that opens a picker. */
   onChange?: (text: string) => void;
-  /** @deprecated Use `onChange`. */
-  onInput?: (text: string) => void;
   /** Makes of what was typed what may stand in the field. */
   filter?: (typed: string) => string;
   type?: "text" | "password" | "tel";
   inputmode?: "text" | "numeric" | "decimal";
   maxlength?: number;
   autocomplete?: string;
-  /** @deprecated Has no effect. */
-  alignEnd?: boolean;
   /** Text at the right end. */
   suffix?: string;
   /** An arrow at the right end: the row leads somewhere. */
@@ -49,10 +41,10 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
   provide(FIELD, id);
   const typing = useTyping(
     () => props.value ?? "",
-    (typed) => (props.onChange ?? props.onInput)?.(props.filter?.(typed) ?? typed),
+    (typed) => props.onChange?.(props.filter?.(typed) ?? typed),
   );
   const middle = () => {
-    const { value, placeholder, onChange = props.onInput } = props;
+    const { value, placeholder, onChange } = props;
     if (slots.default) return slots.default();
     if (!onChange) return <span class={value ? css.value : css.hint}>{value || placeholder}</span>;
     return (
@@ -70,13 +62,13 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
   };
   return () => {
     const Label = props.onClick ? "span" : "label"; // in a button there can be no label
-    const { label, tips, required, suffix, arrow, noDivider, onClick } = props;
+    const { label, required, suffix, arrow, noDivider, onClick } = props;
     const content = (
       <>
         {slots.icon?.()}
         <Label for={onClick ? undefined : id} class={css.label}>
           {label}
-          {(required || tips) && <span class={css.required}>*</span>}
+          {required && <span class={css.required}>*</span>}
         </Label>
         <span class={css.middle}>{middle()}</span>
         {suffix && <span>{suffix}</span>}
@@ -145,9 +137,7 @@ export const SwitchLayout = defineComponent(
 
 interface RemarkProps {
   value: string | null;
-  onChange?: (text: string) => void;
-  /** @deprecated Use `onChange`. */
-  onInput?: (text: string) => void;
+  onChange: (text: string) => void;
   placeholder?: string;
   /** 200 unless given; Infinity for a text without a limit and without a counter. */
   maxlength?: number;
@@ -158,7 +148,7 @@ interface RemarkProps {
 export const RemarkColumn = defineComponent((props: RemarkProps) => {
   const typing = useTyping(
     () => props.value ?? "",
-    (typed) => (props.onChange ?? props.onInput)?.(typed),
+    (typed) => props.onChange(typed),
   );
   return () => {
     const { value, placeholder = "备注（选填）", maxlength = 200, label = placeholder } = props;

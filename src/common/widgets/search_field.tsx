@@ -7,9 +7,7 @@ import { useTyping } from "./typing";
 export const SearchField = defineComponent(
   (props: {
     value: string;
-    onChange?: (text: string) => void;
-    /** @deprecated Use `onChange`. */
-    onInput?: (text: string) => void;
+    onChange: (text: string) => void;
     onSearch?: () => unknown;
     placeholder?: string;
     inputmode?: "text" | "numeric";
@@ -17,10 +15,12 @@ export const SearchField = defineComponent(
   }) => {
     const field = ref<HTMLInputElement>();
     onMounted(() => props.focused && field.value?.focus({ preventScroll: true }));
-    const change = (text: string) => (props.onChange ?? props.onInput)?.(text);
-    const typing = useTyping(() => props.value, change);
+    const typing = useTyping(
+      () => props.value,
+      (typed) => props.onChange(typed),
+    );
     const clear = () => {
-      change("");
+      props.onChange("");
       field.value?.focus();
     };
     return () => {
