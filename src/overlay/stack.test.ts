@@ -4,7 +4,7 @@ import { guarded } from "#/utils/guarded";
 import { withMask } from "./loading_mask";
 import { backSteps, goBack, type Look, open, stack } from "./stack";
 
-const put = (look: Look, more = {}) => open<string>({ look, draw: () => null, ...more });
+const put = (look: Look, more = {}) => open<string>({ look, name: look, draw: () => null, ...more });
 
 test("each entry closes itself, with what lies over it, and tells its opener", async () => {
   const first = put("page");
@@ -22,13 +22,9 @@ test("each entry closes itself, with what lies over it, and tells its opener", a
   expect(await first.result).toBeUndefined();
 });
 
-test("the back key closes the top, unless that objects or is the last", () => {
+test("the back key closes the top, unless that ignores it or is the last", () => {
   const home = put("page", { clearStack: true });
-  const form = put("page");
-  form.onBack = () => false;
-  goBack();
-  expect(stack).toEqual([home, form]);
-  form.onBack = () => undefined;
+  put("page");
   const waiting = put("dialog", { backKey: false });
   goBack();
   expect(stack).toHaveLength(3);

@@ -46,8 +46,6 @@ export class Entry<R = unknown> {
   readonly id = ++lastId;
   /** What it closed with; undefined when it was cancelled. */
   readonly result: Promise<R | undefined>;
-  /** Asked when the back key is pressed; false keeps it open. */
-  onBack?: () => unknown;
   private leaveHandler?: () => unknown;
   private isLeaving = false;
   private settle: (result?: R) => void = () => {};
@@ -115,7 +113,10 @@ export class Entry<R = unknown> {
 /** Provided to every component that an entry draws. */
 export const ENTRY: InjectionKey<Entry> = Symbol("entry");
 
-export function open<R = void>(opening: Opening): Entry<R> {
+/** What has no frame with a title needs a name. */
+type Named = { look: "page" | "rise" | "sheet" | "dialog" } | { name: string };
+
+export function open<R = void>(opening: Opening & Named): Entry<R> {
   const entry = new Entry<R>(opening);
   entries.push(entry as Entry);
   remove(0, opening.clearStack ? entries.length - 1 : 0);
@@ -135,6 +136,6 @@ function remove(from: number, to: number) {
 export function goBack() {
   if (masked.value > 0 && isActing()) return;
   const top = entries[entries.length - 1];
-  if (!top || top.opening.backKey === false || top.onBack?.() === false) return;
+  if (!top || top.opening.backKey === false) return;
   void top.leave();
 }

@@ -28,7 +28,10 @@ export function page<Params extends object = object, Result = void>(
 export type Setup<Result> = (self: Entry<Result>) => () => VNodeChild;
 
 /** Opens a sheet or dialog that is written like a page. Screens use `showSheet` and `showDialog`. */
-export function openWithSetup<Result>(opening: Omit<Opening, "draw">, setup: Setup<Result>): Entry<Result> {
+export function openWithSetup<Result>(
+  opening: Omit<Opening, "draw"> & { look: "sheet" | "dialog" },
+  setup: Setup<Result>,
+): Entry<Result> {
   const view = page<object, Result>(opening.look, (_, self) => setup(self));
   const entry: Entry<Result> = open<Result>({ ...opening, draw: () => h(view, { self: entry }) });
   return entry;

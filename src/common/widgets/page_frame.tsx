@@ -6,38 +6,31 @@ import { Picture } from "./picture";
 
 interface Props {
   title?: string;
-  /** What the arrow does in place of closing the page. */
-  onBack?: () => void;
   /** Where the arrow leads, beside it. */
   backText?: string;
-  /** Asked when the system's back key is pressed; false keeps the page open. */
-  onSystemBack?: () => unknown;
   background?: string;
   /** Light text, for a bar on a strong colour. */
   onColor?: boolean;
 }
 /**
- * The frame of almost every screen: a bar, the scrolling content, and the rule for the back key. In the bar, "title" and "leading"
- * take the place of the title's text and of the back arrow, "actions" stand at its right end, and "bar" replaces it whole; a page
- * with none of them and no title has no bar. "bottom" stays below the content.
+ * The frame of almost every screen: a bar and the scrolling content. Its arrow does what the back key does (`self.onLeave`).
+ * In the bar, "title" and "leading" take the place of the title's text and of the arrow, "actions" stand at its right end, and "bar"
+ * replaces it whole; a page with none of them and no title has no bar. "bottom" stays below the content.
  */
 export const PageFrame = defineComponent(
   (props: Props, { slots }: Context<"default" | "title" | "leading" | "actions" | "bar" | "bottom">) => {
     const self = usePage();
-    if (props.onSystemBack) self.onBack = () => props.onSystemBack?.();
-    const back = () => (props.onBack ? props.onBack() : self.leave());
-    const canGoBack = () => props.onBack || self.canLeave;
 
     const bar = () => (
       <header class={css.bar}>
         <div class={css.leading}>
           {slots.leading?.() ??
-            (canGoBack() && (
+            (self.canLeave && (
               <button
                 type="button"
                 class={[css.back, props.backText && css.named]}
                 aria-label={props.backText ?? "返回"}
-                onClick={back}
+                onClick={() => self.leave()}
               >
                 <Picture name="ic_arrow_left" size={24} />
                 {props.backText}
