@@ -108,7 +108,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
           value={state.searched}
           placeholder={things.searchHint}
           onChange={(text: string) => state.search(text)}
-          onSearch={() => state.list.refresh()}
+          onSearch={() => state.list.restart()}
         />
       </div>
       <div class={css.list}>

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import { masked } from "#/overlay/loading_mask";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import * as DishManager from "./dish_manager";
@@ -41,6 +42,14 @@ test("a discount leaves out the store's dishes that take none, and keeps to what
   expect(split(0)).toEqual([40, 60]);
   await DishManager.refreshUnDiscountGoods("S2");
   expect(split(0)).toEqual([100, 0]);
+});
+
+test("only a discount waits for the dishes that take none", async () => {
+  fakeBackend({ "goods/list": { code: 200, data: { list: [{ goods_list: [dish(1, 1)] }] } } });
+  void DishManager.refreshUnDiscountGoods("S1");
+  expect([masked.value, split(0)]).toEqual([0, [100, 0]]);
+  await DishManager.unDiscountGoodsLoaded();
+  expect(split(0)).toEqual([40, 60]);
 });
 
 test("what a query does not ask for is sent as null", async () => {

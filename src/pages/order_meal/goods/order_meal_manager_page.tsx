@@ -46,7 +46,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
   self.onLeave(async () => {
     const lost = cart.warning && `；${cart.warning}`;
     if (!(await confirm(`退出后，已选择的商品将被清空${lost}`, { okButton: "确认" }))) return;
-    const { isPickup } = state;
+    const { isPickup } = cart;
     cart.clearAll();
     if (isPickup) await Application.push(Routes.homeMain, { index: 2 }, { clearStack: true });
     else self.close();
@@ -59,7 +59,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
         <Button plain small onClick={chooseMember}>
           会员
         </Button>
-        {!state.isPickup && (
+        {!cart.isPickup && (
           <Button plain small onClick={operate}>
             操作
           </Button>

@@ -49,19 +49,11 @@ export class OrderMealManagerPageState {
     return name ? `点菜_${name}` : "点菜";
   }
 
-  private get settings() {
-    return this.cart.configData?.tableConfig?.base;
-  }
-  /** Guests collect their meal; there are no tables. */
-  get isPickup() {
-    return this.settings?.tableMode === 0;
-  }
-
   /** Where the order goes from here: it is confirmed, or paid first. */
   next() {
-    if (this.settings?.tableBusinessType !== 1) return Routes.orderMealBookPage;
+    if (!this.cart.isPaidFirst) return Routes.orderMealBookPage;
     this.cart.createPayOrder("");
-    if (this.isPickup) this.cart.setOrderTable(null, null, null, false);
+    if (this.cart.isPickup) this.cart.setOrderTable(null, null, null, false);
     return Routes.orderMealPrePayPage;
   }
 }
