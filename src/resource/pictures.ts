@@ -40,6 +40,8 @@ export const PICTURES = {
   ic_pay_scan: "scan-line",
   ic_setting: "settings",
   ic_edit: "square-pen",
+  ic_copy: "copy",
+  ic_chosen_goods: "clipboard-list",
   ic_category_edit: "square-pen",
   ic_upload: "upload",
   ic_camera: "camera",

@@ -135,6 +135,8 @@ export const CountField = defineComponent(
     onLimit?: () => unknown;
     /** What − and + change it by. */
     step?: number;
+    /** What + (1) and − (-1) make of it, where that is not a fixed step. */
+    moved?: (direction: 1 | -1) => number;
     decimals?: number;
     digits?: number;
     /** Names the field where no row does. */
@@ -144,13 +146,16 @@ export const CountField = defineComponent(
     const inBounds = (value: number) =>
       Math.min(Math.max(value, props.min ?? 0), props.max ?? Number.POSITIVE_INFINITY);
     const change = (value: number | null, typed = true) => props.onChange(inBounds(value ?? 0), typed);
-    const move = (by: number) => change(getNoRoundNumByValueDouble(props.value + by, props.decimals ?? 0), false);
+    const move = (direction: 1 | -1) => {
+      const { value, step = 1, decimals = 0, moved } = props;
+      change(moved ? moved(direction) : getNoRoundNumByValueDouble(value + direction * step, decimals), false);
+    };
     return () => {
-      const { value, min = 0, max, onLimit, step = 1, decimals, digits, label, disabled } = props;
+      const { value, min = 0, max, onLimit, decimals, digits, label, disabled } = props;
       const full = max !== undefined && value >= max;
       return (
         <span class={css.count}>
-          <button type="button" aria-label="减少" disabled={disabled || value <= min} onClick={() => move(-step)}>
+          <button type="button" aria-label="减少" disabled={disabled || value <= min} onClick={() => move(-1)}>
             <Picture name="ic_minus" size={16} />
           </button>
           <NumberField
@@ -162,7 +167,7 @@ export const CountField = defineComponent(
             type="button"
             aria-label="增加"
             disabled={disabled || (full && !onLimit)}
-            onClick={() => (full ? onLimit?.() : move(step))}
+            onClick={() => (full ? onLimit?.() : move(1))}
           >
             <Picture name="ic_plus" size={16} />
           </button>

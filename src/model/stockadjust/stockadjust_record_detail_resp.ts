@@ -1,4 +1,5 @@
-import { id, int, real, record, text } from "#/model/record";
+import { openReply } from "#/model/base_resp";
+import { id, int, list, or, part, real, record, text } from "#/model/record";
 
 /** A line of a saved stock adjustment. */
 export class StockAdjustRecordGoods extends record({
@@ -13,3 +14,27 @@ export class StockAdjustRecordGoods extends record({
   goodsCostPrice: real,
   amount: real,
 }) {}
+
+/** The head of a saved adjustment. */
+export class DetailData extends record({
+  recordId: id,
+  recordNo: text,
+  merchantCode: text,
+  merchantName: text,
+  status: int,
+  operatorId: id,
+  operatorName: text,
+  createTime: text,
+  adjustmentType: int,
+  recordType: int,
+}) {}
+
+export class StockAdjustRecordDetail extends record({
+  items: list(part(() => StockAdjustRecordGoods)),
+  data: or(
+    part(() => DetailData),
+    () => new DetailData(),
+  ),
+}) {}
+
+export class StockAdjustRecordDetailResp extends openReply({ result: part(() => StockAdjustRecordDetail) }) {}

@@ -1,4 +1,5 @@
-import { id, int, or, real, record, text } from "#/model/record";
+import { openReply } from "#/model/base_resp";
+import { id, int, list, or, part, real, record, text } from "#/model/record";
 
 /** A line of a saved stock-in document. */
 export class StockInRecordGoods extends record({
@@ -17,3 +18,20 @@ export class StockInRecordGoods extends record({
   goodsCostPrice: or(real, 0),
   amount: real,
 }) {}
+
+/** A saved stock-in document with its lines. */
+export class StockInRecordDetail extends record({
+  recordId: id,
+  recordNo: or(text, ""),
+  merchantCode: text,
+  merchantName: or(text, ""),
+  supplierName: or(text, ""),
+  supplierId: id,
+  status: int,
+  operatorId: id,
+  operatorName: or(text, ""),
+  createTime: or(text, ""),
+  stockInRecordDetailList: list(part(() => StockInRecordGoods)),
+}) {}
+
+export class StockInRecordDetailResp extends openReply({ result: part(() => StockInRecordDetail) }) {}

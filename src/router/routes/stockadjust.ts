@@ -1,12 +1,30 @@
+import type { Goods } from "#/model/goods/goods_list_resp";
+import type { StockAdjustRecordBean } from "#/model/stockadjust/stockadjust_record_bean";
 import { Path, type StoreParams } from "#/router/path";
+import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
+
+export interface StockAdjustFormParams {
+  merchantCode?: string | null;
+  merchantName?: string | null;
+  adjustmentType?: number | null;
+  recordType?: number | null;
+  /** Without it, the form begins with the lines that are in the cart. */
+  isClearGoodsList?: boolean;
+  isEdit?: boolean;
+}
 
 /** Stock adjustment. */
 export const stockadjust = {
-  stockAdjustRecordCreatePage: new Path<StoreParams>("/stockAdjustRecordCreatePage"),
   stockAdjustRecordListPage: new Path<StoreParams>("/stockAdjustRecordListPage"),
-  stockAdjustRecordDetailPage: new Path<StoreParams>("/stockAdjustRecordDetailPage"),
-  stockAdjustRecordGoodsEditPage: new Path<StoreParams>("/stockAdjustRecordGoodsEditPage"),
-  stockAdjustGoodsManagerPage: new Path<StoreParams>("/stockAdjustGoodsManagerPage"),
-  stockAdjustGoodsSearchPage: new Path<StoreParams>("/stockAdjustGoodsSearchPage"),
-  stockAdjustGoodsEditPage: new Path<StoreParams>("/stockAdjustGoodsEditPage"),
+  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  stockAdjustRecordCreatePage: new Path<StockAdjustFormParams, true | StockAdjustRecordBean>(
+    "/stockAdjustRecordCreatePage",
+  ),
+  stockAdjustRecordDetailPage: new Path<{ recordNo: string | null; editable?: boolean }, true>(
+    "/stockAdjustRecordDetailPage",
+  ),
+  stockAdjustRecordGoodsEditPage: new LinePath<Goods>("/stockAdjustRecordGoodsEditPage"),
+  stockAdjustGoodsManagerPage: new PickerPath("/stockAdjustGoodsManagerPage"),
+  stockAdjustGoodsSearchPage: new SearchPath("/stockAdjustGoodsSearchPage"),
+  stockAdjustGoodsEditPage: new LinePath<Goods>("/stockAdjustGoodsEditPage"),
 };

@@ -1,15 +1,30 @@
+import type { Goods } from "#/model/goods/goods_list_resp";
+import type { Id } from "#/model/record";
+import type { StockInRecordBean } from "#/model/stockin/stockin_record_bean";
 import { Path, type StoreParams } from "#/router/path";
+import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
+
+export interface StockInFormParams {
+  merchantCode?: string | null;
+  merchantName?: string | null;
+  supplierId?: Id;
+  supplierName?: string | null;
+  /** Without it, the form begins with the lines that are in the cart. */
+  isClearGoodsList?: boolean;
+  isEdit?: boolean;
+}
 
 /** Self-purchase stock-in and suppliers. */
 export const stockin = {
   suppliersManagerPage: new Path("/suppliersManagerPage"),
   supplierSelectedPage: new Path("/supplierSelectedPage"),
-  stockInRecordCreatePage: new Path<StoreParams>("/stockInRecordCreatePage"),
-  stockInRecordSelectPage: new Path<StoreParams>("/stockInRecordSelectPage"),
   stockInRecordListPage: new Path<StoreParams>("/stockInRecordListPage"),
-  stockInRecordDetailPage: new Path<StoreParams>("/stockInRecordDetailPage"),
-  stockInRecordGoodsEditPage: new Path<StoreParams>("/stockInRecordGoodsEditPage"),
-  stockInGoodsManagerPage: new Path<StoreParams>("/stockInGoodsManagerPage"),
-  stockInGoodsSearchPage: new Path<StoreParams>("/stockInGoodsSearchPage"),
-  stockInGoodsEditPage: new Path<StoreParams>("/stockInGoodsEditPage"),
+  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  stockInRecordCreatePage: new Path<StockInFormParams, true | StockInRecordBean>("/stockInRecordCreatePage"),
+  stockInRecordSelectPage: new Path<{ isEdit?: boolean }, true | StockInRecordBean>("/stockInRecordSelectPage"),
+  stockInRecordDetailPage: new Path<{ recordId: Id; editable?: boolean }, true>("/stockInRecordDetailPage"),
+  stockInRecordGoodsEditPage: new LinePath<Goods>("/stockInRecordGoodsEditPage"),
+  stockInGoodsManagerPage: new PickerPath("/stockInGoodsManagerPage"),
+  stockInGoodsSearchPage: new SearchPath("/stockInGoodsSearchPage"),
+  stockInGoodsEditPage: new LinePath<Goods>("/stockInGoodsEditPage"),
 };

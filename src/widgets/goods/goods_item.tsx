@@ -6,11 +6,13 @@ import type { Goods } from "#/model/goods/goods_list_resp";
 import { realText } from "#/utils/num_util";
 import css from "./goods_item.module.css";
 
-const figure = (value: number | null) => (value === null ? "--" : realText(value));
+type Shown = Pick<Goods, "goodsName" | "goodsBarcode"> & Partial<Pick<Goods, "goodsPrice" | "stock">>;
+
+const figure = (value: number | null | undefined) => (value == null ? "--" : realText(value));
 
 /** Goods in a list: what they are, then their price and stock or whatever a page puts in that place. */
 export const GoodsItem = defineComponent(
-  (props: { goods: Goods; onOpen?: (goods: Goods) => unknown }, { slots }: Context) => {
+  <G extends Shown>(props: { goods: G; onOpen?: (goods: G) => unknown }, { slots }: Context) => {
     const open = () => props.onOpen?.(props.goods);
     return () => {
       const { goods, onOpen } = props;

@@ -1,0 +1,128 @@
+import * as Requests from "#/api/network/requests/stockadjust";
+import { codeOrOwn } from "#/api/request_data_factory";
+import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { openApiPage } from "#/common/base/page_readers";
+import { passes } from "#/common/form";
+import { loginInfo } from "#/global";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import type { Id } from "#/model/record";
+import { StockAdjustGoodsBean, type StockAdjustRecordBean } from "#/model/stockadjust/stockadjust_record_bean";
+import type { DetailData } from "#/model/stockadjust/stockadjust_record_detail_resp";
+import { Result } from "#/model/stockadjust/stockadjust_resp";
+import { announced } from "#/services/stock/documents";
+import { writeJson } from "#/utils/json";
+import * as StringTool from "#/utils/string_tool";
+
+// Stock adjustments on the retail backend. Each function gives its result, or null or false once the refusal has been shown.
+
+/** The "revisionType": what a request to the one endpoint for changes does. */
+const REVISION = { save: 1, audit: 2, delete: 3 };
+
+type Stored = Pick<DetailData, "merchantCode" | "recordId" | "adjustmentType" | "recordType">;
+
+export const checkParams = (record: StockAdjustRecordBean, lines: readonly Goods[]) =>
+  passes([
+    StringTool.isEmpty(record.merchantCode) && "请先选择商户",
+    record.adjustmentType === null && "请先选择调整类型",
+    record.recordType === null && "请先选择出入库标志",
+    lines.length === 0 && "请先选择调整商品",
+  ]);
+
+const goods2StockAdjustGoods = (lines: readonly Goods[]) =>
+  lines.map(
+    ({ goodsName, goodsBarcode, stockInCnt, stockInPrice, stockInAmount }) =>
+      new StockAdjustGoodsBean({
+        goodsName,
+        goodsBarcode,
+        stock: stockInCnt,
+        goodsCostPrice: stockInPrice,
+        amount: stockInAmount,
+      }),
+  );
+
+/** What every change carries. */
+const documentOf = (
+  { merchantCode, adjustmentType, recordType }: Omit<Stored, "recordId">,
+  lines: readonly Goods[],
+) => ({
+  superMerchantCode: loginInfo().appId,
+  merchantCode,
+  adjustmentType,
+  recordType,
+  stockInRecordData: writeJson(goods2StockAdjustGoods(lines).map((line) => line.toJson())),
+});
+
+/** Saves a new document. */
+export async function stockAdjust(record: StockAdjustRecordBean, lines: readonly Goods[]): Promise<Result | null> {
+  const reply = await Requests.stockAdjust({
+    ...documentOf(record, lines),
+    operatorId: loginInfo().operatorId,
+    revisionType: REVISION.save,
+    remark: record.remark,
+  });
+  return announced(okOrToast(reply, ONLY_SUCCESS), "保存库存调整单成功")
+    ? (reply.result?.result ?? new Result())
+    : null;
+}
+
+/** Saves a stored document again. It stays its maker's. */
+export async function stockInRecordUpdate(data: DetailData, lines: readonly Goods[]) {
+  const { recordId, operatorId } = data;
+  const reply = await Requests.stockAdjust({
+    ...documentOf(data, lines),
+    recordId,
+    operatorId,
+    revisionType: REVISION.save,
+  });
+  return announced(okOrToast(reply, ONLY_SUCCESS), "修改库存调整单成功");
+}
+
+async function revise(record: Stored, lines: readonly Goods[], more: { revisionType: number; operatorId?: Id }) {
+  const { merchantCode, recordId } = record;
+  const reply = await Requests.stockAdjust({
+    ...documentOf(record, lines),
+    merchantCode: codeOrOwn(merchantCode),
+    recordId,
+    ...more,
+  });
+  return okOrToast(reply, ONLY_SUCCESS);
+}
+
+/** Books the document. Without its id nothing is sent: the same endpoint makes new documents. */
+export async function stockAdjustRecordAudit(record: Stored, lines: readonly Goods[]) {
+  if (!passes([record.recordId === null && "没有收到单据编号，请到单据列表审核"])) return false;
+  const { operatorId } = loginInfo();
+  return announced(await revise(record, lines, { revisionType: REVISION.audit, operatorId }), "审核库存调整单成功");
+}
+
+export const stockAdjustRecordDelete = async (record: Stored, lines: readonly Goods[]) =>
+  announced(await revise(record, lines, { revisionType: REVISION.delete }), "删除单据成功");
+
+interface ListFilter {
+  /** None: every store of the head office. */
+  merchantCode: string | undefined;
+  recordNo: string;
+  startTime: string;
+  endTime: string;
+  adjustmentType: number | null;
+  status: number | null;
+}
+
+/** The list ends at its first empty page. */
+export async function queryRecordList({ status, ...filter }: ListFilter, page: number) {
+  const { appId } = loginInfo();
+  const reply = await Requests.stockAdjustRecordList({
+    appId,
+    superMerchantCode: appId,
+    ...filter,
+    operationType: status,
+    currentPage: page,
+    pageSize: 20,
+  });
+  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+}
+
+export async function stockAdjustRecordDetail(recordNo: string | null) {
+  const reply = await Requests.stockAdjustRecordDetail({ superMerchantCode: loginInfo().appId, recordNo });
+  return okOrToast(reply, ONLY_SUCCESS) ? reply.result : null;
+}

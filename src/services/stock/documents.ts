@@ -1,0 +1,28 @@
+import { loginInfo } from "#/global";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import { toast } from "#/overlay/toast";
+
+// What the services of the stock documents share.
+
+interface Store {
+  merchantCode?: string | null;
+  merchantName?: string | null;
+}
+
+/** The store of a new document. The head office's own code is none: its operator has to choose one. */
+export const documentStore = ({ merchantCode, merchantName }: Store) =>
+  merchantCode === loginInfo().appId
+    ? { merchantCode: "", merchantName: "" }
+    : { merchantCode: merchantCode ?? "", merchantName: merchantName ?? "" };
+
+/** Announces a change that was accepted, and passes the verdict on. */
+export function announced(accepted: boolean, message: string) {
+  if (accepted) toast(message);
+  return accepted;
+}
+
+/** Gives stored lines, converted for the cart, their stored amounts: a line that nobody changes goes back as it came. */
+export function withStoredAmounts(lines: Goods[], stored: readonly { amount: number | null }[] | null) {
+  for (const [i, line] of lines.entries()) line.stockInAmount = stored?.[i]?.amount ?? line.stockInAmount;
+  return lines;
+}

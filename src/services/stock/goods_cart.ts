@@ -1,0 +1,150 @@
+import { computed, markRaw, shallowRef, toRaw } from "vue";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import { cut } from "#/utils/money";
+import { tidy } from "#/utils/num_util";
+
+/** The members of a line that hold a plain number. */
+export type NumberKey<L> = { [K in keyof L]-?: L[K] extends number ? K : never }[keyof L];
+
+/** What differs between the carts of the stock documents. */
+export interface CartRules<L> {
+  /** Lines with the same barcode are the same goods. */
+  barcode(line: L): string | null;
+  count: NumberKey<L>;
+  amount?: NumberKey<L>;
+  /** Works out the line's amounts, in place, whenever it is added or changed. */
+  price?(line: L): void;
+  /** newest (unless said): new lines first. touched: a changed line moves to the front too. added: new lines last. */
+  order?: "newest" | "touched" | "added";
+  /** A count of 0 is a result, as in stocktaking. Elsewhere such a line leaves the cart and is never sent. */
+  keepsZero?: true;
+}
+
+/** Shop goods at a price: the amount is count × price, cut to the cent. */
+export const PRICED_GOODS: CartRules<Goods> = {
+  barcode: (line) => line.goodsBarcode,
+  count: "stockInCnt",
+  amount: "stockInAmount",
+  price(line) {
+    line.stockInAmount = cut(line.stockInCnt * line.stockInPrice);
+  },
+};
+
+/** A shallow copy of a record, of the same class. */
+export function copyOf<L extends object>(line: L, changes?: Partial<L>): L {
+  const raw = toRaw(line);
+  return Object.assign(Object.create(Object.getPrototypeOf(raw)), raw, changes);
+}
+
+/**
+ * The lines of a stock document, with their totals. A line in the cart is never changed: a change puts a priced copy in its place.
+ * So a list of lines can be kept as a snapshot or handed to another cart, and a view redraws only the line that is new.
+ */
+export class GoodsCart<L extends object> {
+  private readonly lines = shallowRef<readonly L[]>([]);
+  private readonly byBarcode = computed(() => {
+    const lines = new Map<string | null, L>();
+    for (const line of this.goodsList)
+      if (!lines.has(this.rules.barcode(line))) lines.set(this.rules.barcode(line), line);
+    return lines;
+  });
+
+  constructor(readonly rules: CartRules<L>) {
+    markRaw(this);
+  }
+
+  get goodsList() {
+    return this.lines.value;
+  }
+
+  /** The lines that go into a request. */
+  get linesToSend() {
+    return this.goodsList.filter((line) => this.isKept(line));
+  }
+
+  get length() {
+    return this.goodsList.length;
+  }
+
+  get totalCount() {
+    return this.sumOf(this.rules.count);
+  }
+
+  /** The sum of the lines' amounts, not cut. */
+  get totalAmount() {
+    return this.rules.amount === undefined ? 0 : this.sumOf(this.rules.amount);
+  }
+
+  countOf(line: L) {
+    return line[this.rules.count] as number;
+  }
+
+  /** The cart's line for these goods, if any. */
+  lineOf(goods: L): L | undefined {
+    return this.byBarcode.value.get(this.rules.barcode(goods));
+  }
+
+  getSelectedGoodsStock(barcode: string | null) {
+    const line = this.byBarcode.value.get(barcode);
+    return line ? this.countOf(line) : 0;
+  }
+
+  /** A copy with some members changed and its amounts worked out. The cart stays as it is. */
+  priced(line: L, changes?: Partial<L>): L {
+    const copy = copyOf(line, changes);
+    this.rules.price?.(copy);
+    return copy;
+  }
+
+  withCount(line: L, count: number): L {
+    return this.priced(line, { [this.rules.count]: tidy(count) } as Partial<L>);
+  }
+
+  /** Adds the goods or replaces their line. With a count of 0 they leave the cart, unless it keeps zeros. */
+  addOrUpdateGoods(goods: L) {
+    if (!this.isKept(goods)) return this.deleteGoods(goods);
+    const held = this.lineOf(goods);
+    const { order } = this.rules;
+    if (held && order !== "touched") return this.updateGoods(goods);
+    const others = this.goodsList.filter((line) => line !== held);
+    this.lines.value = order === "added" ? [...others, this.priced(goods)] : [this.priced(goods), ...others];
+  }
+
+  /** Replaces a line in its place, also with a count of 0. Name the `held` line where a stored document may repeat a barcode. */
+  updateGoods(goods: L, held = goods) {
+    const at = this.indexOf(held);
+    this.lines.value = this.goodsList.map((line, i) => (i === at ? this.priced(goods) : line));
+  }
+
+  deleteGoods(goods: L) {
+    const at = this.indexOf(goods);
+    this.lines.value = this.goodsList.filter((_, i) => i !== at);
+  }
+
+  /** Takes the lines as they are: a stored line keeps its stored amount until it is changed. */
+  setNewGoodsList(lines: readonly L[]) {
+    this.lines.value = lines.map((line) => toRaw(line));
+  }
+
+  /** Works out every amount anew, as when stored lines begin another document. */
+  priceAll() {
+    this.lines.value = this.goodsList.map((line) => this.priced(line));
+  }
+
+  clear() {
+    this.lines.value = [];
+  }
+
+  private isKept(line: L) {
+    return this.rules.keepsZero || this.countOf(line) > 0;
+  }
+
+  private indexOf(goods: L) {
+    const at = this.goodsList.indexOf(toRaw(goods));
+    return at >= 0 ? at : this.goodsList.indexOf(this.lineOf(goods) as L);
+  }
+
+  private sumOf(key: NumberKey<L>) {
+    return tidy(this.goodsList.reduce((sum, line) => sum + (line[key] as number), 0));
+  }
+}

@@ -1,0 +1,182 @@
+import * as Requests from "#/api/network/requests/stockin";
+import { codeOrOwn } from "#/api/request_data_factory";
+import { ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
+import { openApiPage } from "#/common/base/page_readers";
+import { passes } from "#/common/form";
+import { loginInfo } from "#/global";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import type { Id } from "#/model/record";
+import { StockInGoodsBean, type StockInRecordBean } from "#/model/stockin/stockin_record_bean";
+import type { StockInRecordDetail } from "#/model/stockin/stockin_record_detail_resp";
+import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
+import { StockIn } from "#/model/stockin/stockin_resp";
+import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { announced } from "#/services/stock/documents";
+import { writeJson } from "#/utils/json";
+import { tidy } from "#/utils/num_util";
+import * as StringTool from "#/utils/string_tool";
+
+// Self-purchase stock-in on the retail backend. Each function gives its result, or null or false once the refusal has been shown.
+
+/** The only "operationType" that the app sends. */
+const SUBMIT = 1;
+
+/** Names a stored document. */
+interface Stored {
+  merchantCode: string | null;
+  recordId: Id;
+}
+
+export const checkParamsExceptGoods = ({ supplierId, merchantCode }: StockInRecordBean) =>
+  passes([!supplierId && "请先选择供应商", StringTool.isEmpty(merchantCode) && "请先选择商户"]);
+
+export const checkParams = (bean: StockInRecordBean, lines: readonly Goods[]) =>
+  checkParamsExceptGoods(bean) && passes([lines.length === 0 && "请先选择入库商品"]);
+
+const goods2StockInGoods = (lines: readonly Goods[]) =>
+  lines.map(
+    ({ goodsId, stockInCnt, stockInPrice, stockInAmount }) =>
+      new StockInGoodsBean({ goodsId, stock: stockInCnt, goodsCostPrice: stockInPrice, amount: stockInAmount }),
+  );
+
+const linesText = (lines: StockInGoodsBean[]) => writeJson(lines.map((line) => line.toJson()));
+
+/** Saves a new document. */
+export async function stockIn(bean: StockInRecordBean, lines: readonly Goods[]): Promise<StockIn | null> {
+  const { appId, operatorId } = loginInfo();
+  const reply = await Requests.stockIn({
+    appId,
+    merchantCode: bean.merchantCode,
+    operationType: SUBMIT,
+    supplierId: bean.supplierId,
+    operatorId,
+    stockInRecordData: linesText(goods2StockInGoods(lines)),
+    remark: bean.remark,
+  });
+  return announced(okOrToastDetail(reply, ONLY_SUCCESS), "保存入库单成功") ? (reply.result ?? new StockIn()) : null;
+}
+
+/** Replaces the store, the supplier and the lines of a stored document. It stays its maker's. */
+export async function stockInRecordUpdate(detail: StockInRecordDetail, lines: readonly Goods[]) {
+  const reply = await Requests.stockInRecordUpdate({
+    appId: loginInfo().appId,
+    merchantCode: detail.merchantCode,
+    recordId: detail.recordId,
+    operationType: SUBMIT,
+    supplierId: detail.supplierId,
+    operatorId: detail.operatorId,
+    stockInRecordData: linesText(goods2StockInGoods(lines)),
+    amount: tidy(lines.reduce((sum, line) => sum + line.stockInAmount, 0)),
+  });
+  return announced(okOrToastDetail(reply, ONLY_SUCCESS), "修改入库单成功");
+}
+
+async function audit({ merchantCode, recordId }: Stored) {
+  const { appId, operatorId } = loginInfo();
+  const reply = await Requests.stockInRecordAudit({
+    appId,
+    merchantCode: codeOrOwn(merchantCode),
+    operatorId,
+    recordId,
+  });
+  return okOrToast(reply, ONLY_SUCCESS);
+}
+
+/** 入库: books the document's goods into the store's stock. */
+export const stockInRecordAudit = async (record: Stored) => announced(await audit(record), "审核入库单成功");
+
+export async function stockInRecordDelete({ merchantCode, recordId }: Stored) {
+  const reply = await Requests.stockInRecordDelete({
+    appId: loginInfo().appId,
+    merchantCode: codeOrOwn(merchantCode),
+    recordId,
+  });
+  return announced(okOrToast(reply, ONLY_SUCCESS), "删除单据成功");
+}
+
+interface ListFilter {
+  /** None: every store of the head office. */
+  merchantCode: string | undefined;
+  supplierId: Id | undefined;
+  recordNo: string;
+  startTime: string;
+  endTime: string;
+  status: number | null;
+}
+
+/** The list ends at its first empty page. */
+export async function queryRecordList(filter: ListFilter, page: number) {
+  const reply = await Requests.stockInRecordList({
+    appId: loginInfo().appId,
+    ...filter,
+    currentPage: page,
+    pageSize: 20,
+  });
+  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+}
+
+/** Always asked under the signed-in merchant's code, whichever store the document belongs to. */
+export async function stockInRecordDetail(recordId: Id) {
+  const { appId, merchantCode } = loginInfo();
+  const reply = await Requests.stockInRecordDetail({ appId, merchantCode, recordId });
+  return okOrToast(reply, ONLY_SUCCESS) ? reply.result : null;
+}
+
+/** What is needed of a micro-shop's stock bill. */
+interface WeShopBill {
+  billno: string | null;
+  superMerchantCode: string | null;
+  merchantCode: string | null;
+  goods: readonly { barcode: string | null; sendcount: number; price: number }[] | null;
+}
+
+const weShopGoods2StockInGoods = (lines: WeShopBill["goods"]) =>
+  (lines ?? []).map(
+    ({ barcode, sendcount, price }) =>
+      new StockInGoodsBean({
+        goodsBarcode: barcode || null,
+        stock: sendcount,
+        goodsCostPrice: price,
+        amount: sendcount * price,
+      }),
+  );
+
+/** Time to read why the stock-in was refused, before the message of the deletion replaces it. */
+const ROLLBACK_DELAY = 2000;
+const LOST = { what: "入库", advice: "可能已经成功，请先到自采入库列表核对，不要直接重复操作。" };
+
+/**
+ * Saves a micro-shop's bill as a document and stocks it in at once: true when both were done. It shows every failure itself and never
+ * rejects for a failed request.
+ */
+export async function weShopStockIn(bill: WeShopBill, supplierId: Id): Promise<boolean> {
+  const { merchantCode } = bill;
+  const save = async () => {
+    const reply = await Requests.stockInByZQ({
+      appId: bill.superMerchantCode,
+      merchantCode,
+      operationType: SUBMIT,
+      supplierId,
+      operatorId: loginInfo().operatorId,
+      stockInRecordData: linesText(weShopGoods2StockInGoods(bill.goods)),
+      remark: `铺易达入库单[${bill.billno}]同步入库`,
+    });
+    return okOrToastDetail(reply, ONLY_SUCCESS) && (reply.result ?? new StockIn());
+  };
+  const saved = await sendOrLookUp({ ...LOST, send: save });
+  return saved.state === "done" && weShopStockInRecordAudit({ merchantCode, recordId: saved.value.id });
+}
+
+/** A document that was refused is deleted again. One whose response was lost stays: it may have been booked. */
+async function weShopStockInRecordAudit(record: Stored) {
+  const { state } = await sendOrLookUp({
+    ...LOST,
+    send: () => audit(record),
+    lookUp: async () => (await stockInRecordDetail(record.recordId))?.status === STOCK_IN_STATE.stockedIn,
+  });
+  if (state === "refused") {
+    await new Promise((resolve) => setTimeout(resolve, ROLLBACK_DELAY));
+    await unlessFailed(stockInRecordDelete(record));
+  }
+  return state === "done";
+}

@@ -1,0 +1,124 @@
+import { defineComponent, onMounted, ref, type VNodeChild, watch } from "vue";
+import { Button } from "#/common/widgets/button";
+import { LinearLayout } from "#/common/widgets/form_rows";
+import { CountField, NumberField } from "#/common/widgets/number_field";
+import { toast } from "#/overlay/toast";
+import { tidy } from "#/utils/num_util";
+import { GoodsItem } from "#/widgets/goods/goods_item";
+import type { Counting } from "./goods_source";
+import css from "./stock.module.css";
+
+const PRICE_LENGTH = 8;
+
+/** Goods with the fields for their count and price. It changes nothing itself: the owner gets a changed copy of the line. */
+export const GoodsEntry = defineComponent(
+  <L extends object>(props: {
+    counting: Counting<L>;
+    line: L;
+    onChange: (line: L) => void;
+    /** On a card of its own with full-size rows, not in the picker's narrow list. */
+    alone?: boolean;
+    /** The count is ready to be typed. */
+    focused?: boolean;
+    withRemark?: boolean;
+    /** Where a count of 0 is a result, a tick tells counted goods from untouched ones. */
+    ticked?: boolean;
+    onTick?: (ticked: boolean) => void;
+  }) => {
+    const root = ref<HTMLElement>();
+    const focus = () => props.focused && root.value?.querySelector("input")?.focus({ preventScroll: true });
+    onMounted(focus);
+    watch(() => props.focused, focus, { flush: "post" });
+    const { cart, count, price, remark } = props.counting;
+    const set = (key: keyof L, value: unknown) =>
+      props.onChange(cart.priced(props.line, { [key]: value } as Partial<L>));
+
+    const row = (label: string, content: VNodeChild, suffix?: string) =>
+      props.alone ? (
+        <LinearLayout key={label} label={label} suffix={suffix}>
+          {content}
+        </LinearLayout>
+      ) : (
+        <div key={label} class={css.entry}>
+          <span>{label}</span>
+          {content}
+          {suffix}
+        </div>
+      );
+    const moved = (direction: 1 | -1) => {
+      const { line } = props;
+      return tidy(cart.countOf(line) + direction * ((direction > 0 ? count.up : count.down)?.(line) ?? 1));
+    };
+    const countField = () => {
+      const { digits = 4, most } = count;
+      return (
+        <CountField
+          class={digits > 4 && css.wide}
+          label={count.label}
+          value={cart.countOf(props.line)}
+          digits={digits}
+          max={most && Math.max(most[0](props.line), 0)}
+          onLimit={most && (() => toast(most[1], { centered: true }))}
+          moved={moved}
+          onChange={(value: number) => set(cart.rules.count, value)}
+        />
+      );
+    };
+    const priceRow = () =>
+      price &&
+      row(
+        price.label,
+        <NumberField
+          class={!props.alone && css.typed}
+          {...{ "aria-label": price.label, maxlength: PRICE_LENGTH }}
+          decimals={PRICE_LENGTH - 1}
+          value={props.line[price.key] as number}
+          onChange={(value: number | null) => set(price.key, value ?? 0)}
+        />,
+        "元",
+      );
+    const remarkRow = () =>
+      remark && (
+        <LinearLayout
+          label="备注"
+          placeholder={remark.placeholder}
+          maxlength={remark.maxlength}
+          value={props.line[remark.key] as string | null}
+          onChange={(text: string) => set(remark.key, text)}
+        />
+      );
+    const tick = () =>
+      props.onTick &&
+      row(
+        "已盘点",
+        <Button
+          plain
+          class={css.tick}
+          look={props.ticked ? "main" : undefined}
+          icon={props.ticked ? "ic_bottom_selected" : "ic_bottom_noselected"}
+          {...{ role: "checkbox", "aria-checked": props.ticked, "aria-label": "已盘点" }}
+          onClick={() => props.onTick?.(!props.ticked)}
+        />,
+      );
+
+    return () => {
+      const { counting, line, alone = false } = props;
+      return (
+        <article ref={root} class={[css.goods, alone && css.alone]}>
+          <GoodsItem goods={{ goodsName: counting.name(line), goodsBarcode: cart.rules.barcode(line) }}>
+            <p class={css.figures}>
+              {counting.figures(line, alone).map((figure) => figure && <span key={figure[0]}>{[...figure]}</span>)}
+            </p>
+          </GoodsItem>
+          <div class={!alone && css.entries}>
+            {row(count.label, countField())}
+            {priceRow()}
+            {counting.rows?.(line, alone).map((one) => one && row(one[0], <span>{one[1]}</span>))}
+            {props.withRemark && remarkRow()}
+            {tick()}
+          </div>
+        </article>
+      );
+    };
+  },
+);

@@ -1,0 +1,103 @@
+import { defineComponent } from "vue";
+import { Picture } from "#/common/widgets/picture";
+import { SwipeRow } from "#/common/widgets/swipe_row";
+import { VirtualRows } from "#/common/widgets/virtual_rows";
+import type { Counting } from "./goods_source";
+import { editLine, mayRemove } from "./line_actions";
+import css from "./stock.module.css";
+
+interface LinesProps<L extends object> {
+  counting: Counting<L>;
+  /** A tap opens a line, and a swipe removes it. */
+  editable?: boolean;
+  /** A line that comes back from its page with a count of 0 is removed. */
+  dropsZero?: boolean;
+}
+
+/** One line of a document. */
+export const GoodsLine = defineComponent(<L extends object>(props: LinesProps<L> & { line: L }) => {
+  const open = () => editLine(props.counting, props.line, props.dropsZero);
+  const remove = async () => {
+    const { counting, line } = props;
+    if (await mayRemove(counting, "swipe")) counting.cart.deleteGoods(line);
+  };
+  return () => {
+    const cells = props.counting.columns.cells(props.line).map(([top, below], i) => (
+      <span key={i} class={css.cell}>
+        {top}
+        <small>{below}</small>
+      </span>
+    ));
+    if (!props.editable) return <div class={css.line}>{cells}</div>;
+    return (
+      <SwipeRow actions={[{ label: "移除", danger: true, onClick: remove }]}>
+        <button type="button" class={css.line} onClick={open}>
+          {cells}
+          <Picture name="ic_mini_arrow_right" size={16} class={css.arrow} />
+        </button>
+      </SwipeRow>
+    );
+  };
+});
+
+/** The table of a document's lines, for a `<Card rows>` or, with `inSheet`, a sheet. */
+export const GoodsLines = defineComponent(
+  <L extends object>(
+    props: LinesProps<L> & {
+      /** Those to show, where not all of the cart's. */
+      lines?: readonly L[];
+      /** Stands in place of an empty table. */
+      empty?: string;
+      inSheet?: boolean;
+    },
+  ) => {
+    const row = (line: L) => (
+      <GoodsLine
+        key={props.counting.cart.rules.barcode(line) ?? ""}
+        counting={props.counting}
+        line={line}
+        editable={props.editable}
+        dropsZero={props.dropsZero}
+      />
+    );
+    return () => {
+      const { counting, lines = counting.cart.goodsList, empty } = props;
+      if (empty && lines.length === 0) return <p class={css.none}>{empty}</p>;
+      return (
+        <div class={[css.table, props.inSheet && css.inSheet]}>
+          <div class={css.heads}>
+            {counting.columns.heads.map((head) => (
+              <span key={head} class={css.cell}>
+                {head}
+              </span>
+            ))}
+            {props.editable && <i class={css.arrow} />}
+          </div>
+          <VirtualRows items={lines} row={row} />
+        </div>
+      );
+    };
+  },
+);
+
+/** Kinds, pieces and amount of the cart, for a bottom bar. */
+export const CartTotals = defineComponent(
+  <L extends object>(props: { counting: Counting<L>; where: "picker" | "form" }) =>
+    () => {
+      const { counting, where } = props;
+      const { length, totalCount, totalAmount } = counting.cart;
+      return (
+        <div class={css.totals}>
+          <p>
+            {where === "picker" ? "已选 " : "共 "}
+            <b>{length}</b> 种 <b>{totalCount}</b> 件
+          </p>
+          {counting.total && (
+            <p>
+              合计<b class={css.total}>￥{counting.total(totalAmount, where)}</b>
+            </p>
+          )}
+        </div>
+      );
+    },
+);

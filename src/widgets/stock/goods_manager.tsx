@@ -1,0 +1,93 @@
+import { computed, defineComponent, shallowReactive } from "vue";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { CategoryListState } from "#/common/widgets/category_list_state";
+import { CategoryListView } from "#/common/widgets/category_list_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { Category } from "#/model/goods/category_list_resp";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import * as CategoryManager from "#/services/goods/category_manager";
+import { GoodsSearchBar } from "#/widgets/goods/goods_search_bar";
+import { GoodsEntry } from "./goods_entry";
+import { CartTotals } from "./goods_lines";
+import { showSelectedGoodsPage } from "./goods_selected";
+import type { GoodsSource } from "./goods_source";
+import { withEntries } from "./line_actions";
+import css from "./stock.module.css";
+
+/** Goods on offer, with what the cart holds of them. Every change goes into the cart at once. */
+const OfferedGoods = defineComponent(
+  <L extends object>(props: {
+    source: GoodsSource<L>;
+    goods: L;
+    /** By barcode, the lines with a count of 0: they are not in the cart, but keep the price that was typed. */
+    drafts: Map<string | null, L>;
+  }) => {
+    const { source, drafts } = props;
+    const { cart } = source;
+    // Computed, so that a change of another line does not redraw this one.
+    const held = computed(() => cart.lineOf(props.goods));
+    const change = (line: L) => {
+      if (cart.countOf(line) <= 0) drafts.set(cart.rules.barcode(line), line);
+      cart.addOrUpdateGoods(line);
+    };
+    const line = () => {
+      const entered = held.value ?? drafts.get(cart.rules.barcode(props.goods));
+      return entered ? withEntries(source, props.goods, entered) : cart.withCount(props.goods, 0);
+    };
+    const tick = (ticked: boolean) => (ticked ? cart.addOrUpdateGoods(line()) : cart.deleteGoods(props.goods));
+    return () => (
+      <GoodsEntry
+        counting={source}
+        line={line()}
+        onChange={change}
+        ticked={held.value !== undefined}
+        onTick={cart.rules.keepsZero && tick}
+      />
+    );
+  },
+);
+
+/** The picker of a stock document: categories, their goods with counts, and what has been chosen. */
+export const goodsManagerPage = <L extends object>(name: string, source: GoodsSource<L>) =>
+  page<object, true>(name, (_, self) => {
+    const { cart } = source;
+    const goods = new CategoryListState(
+      CategoryManager.refresh,
+      ({ categoryId }: Category, page) => source.browse(categoryId, page),
+      cart.rules.barcode,
+    );
+    const drafts = shallowReactive(new Map<string | null, L>());
+    const search = (barcode: string) => Application.pushForResult(source.search, { barcode });
+
+    const top = () => <GoodsSearchBar onSearch={search} />;
+    const row = (one: L) => (
+      <OfferedGoods key={cart.rules.barcode(one) ?? ""} source={source} goods={one} drafts={drafts} />
+    );
+    const chosen = () => (
+      <span class={css.chosen}>
+        <Button
+          plain
+          look="main"
+          icon="ic_chosen_goods"
+          aria-label="已选择商品"
+          onClick={() => showSelectedGoodsPage(source)}
+        />
+        {cart.length > 0 && <span class={css.badge}>{cart.length}</span>}
+      </span>
+    );
+    const bottom = () => (
+      <BottomBar>
+        {!source.noSheet && chosen()}
+        <CartTotals counting={source} where="picker" />
+        <Button disabled={!cart.rules.keepsZero && cart.totalCount <= 0} onClick={() => self.close(true)}>
+          确认
+        </Button>
+      </BottomBar>
+    );
+    const body = () => <CategoryListView state={goods} row={row} v-slots={{ top }} />;
+    return () => (
+      <PageFrame title={source.title ?? "商品管理"} background="var(--card)" v-slots={{ default: body, bottom }} />
+    );
+  });

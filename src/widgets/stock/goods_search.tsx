@@ -1,0 +1,66 @@
+import { bind } from "#/common/form";
+import { useHardwareScanner } from "#/common/hardware_scanner";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { ListView } from "#/common/widgets/list_view";
+import { Nothing } from "#/common/widgets/nothing";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { SearchField } from "#/common/widgets/search_field";
+import { page } from "#/router/page";
+import { GoodsEntry } from "./goods_entry";
+import { GoodsSearchState } from "./goods_search_state";
+import type { GoodsSource } from "./goods_source";
+import css from "./stock.module.css";
+
+const EMPTY = "暂无商品";
+
+/** Finds goods by their code and, after 确认, adds them to the document. */
+export const goodsSearchPage = <L extends object>(name: string, source: GoodsSource<L>) =>
+  page<{ barcode?: string }, true>(name, ({ barcode = "" }, self) => {
+    const state = new GoodsSearchState(source, barcode);
+    if (barcode) void state.search();
+    useHardwareScanner(self, (code) => state.search(code));
+    const confirm = () => {
+      if (self.isOpen && state.confirm()) self.close(true);
+    };
+
+    const row = (goods: L) => (
+      <GoodsEntry
+        key={source.cart.rules.barcode(goods) ?? ""}
+        alone
+        focused={state.found?.status === "end" && state.found.rows.length === 1}
+        counting={source}
+        line={state.lineOf(goods)}
+        onChange={(line: L) => state.enter(goods, line)}
+      />
+    );
+    const header = () => !!state.found?.rows.length && <p class={css.count}>商品数：{state.found.total}</p>;
+    const bottom = () => (
+      <BottomBar>
+        <Button disabled={state.chosen.length === 0 || state.found?.status === "loading"} onClick={confirm}>
+          确认
+        </Button>
+      </BottomBar>
+    );
+    return () => (
+      <PageFrame title="查询商品" v-slots={{ bottom }}>
+        <div class={css.column}>
+          <div class={css.search}>
+            <SearchField
+              placeholder="请输入商品条码"
+              focused={!barcode}
+              {...bind(state, "text")}
+              onSearch={() => state.search()}
+            />
+          </div>
+          <div class={css.found}>
+            {state.found ? (
+              <ListView list={state.found} row={row} empty={EMPTY} v-slots={{ header }} />
+            ) : (
+              <Nothing text={EMPTY} />
+            )}
+          </div>
+        </div>
+      </PageFrame>
+    );
+  });

@@ -1,0 +1,67 @@
+import type { VNodeChild } from "vue";
+import type { RowPage } from "#/common/paged_list";
+import type { Id } from "#/model/record";
+import type { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
+import type { GoodsCart, NumberKey } from "#/services/stock/goods_cart";
+
+/** Labels with their values. Those that are false are left out. */
+export type Rows = readonly (readonly [label: string, value: VNodeChild] | false)[];
+
+/** The table of a document's lines. The first column is the wide one, and the last stands at the right. */
+export interface Columns<L> {
+  heads: readonly string[];
+  /** For each column its text, and the small one below it. */
+  cells(line: L): readonly (readonly [top: VNodeChild, below?: VNodeChild])[];
+}
+
+/** How a document's lines are shown and counted. */
+export interface Counting<L extends object> {
+  cart: GoodsCart<L>;
+  name(line: L): string | null;
+  columns: Columns<L>;
+  /** The small texts under the name ("库存：" and its value): in the picker's list, or `alone` on the search and edit pages. */
+  figures(goods: L, alone: boolean): Rows;
+  count: {
+    label: string;
+    /** How many digits can be typed; 4 unless said. */
+    digits?: number;
+    /** What "+" adds and "−" takes away; 1 unless said. */
+    up?(line: L): number;
+    down?(line: L): number;
+    /** The largest count, however it is entered, and the message for a larger one. */
+    most?: readonly [of: (line: L) => number, message: string];
+  };
+  /** A price that is typed by hand. */
+  price?: { key: NumberKey<L>; label: string };
+  /** What stands below the count and the price, such as the subtotal. */
+  rows?(line: L, alone: boolean): Rows;
+  /** A remark for each line, typed on the edit page. */
+  remark?: { key: keyof L; placeholder: string; maxlength: number };
+  /** The digits of the total in the bottom bar. Without it, only kinds and pieces are shown. */
+  total?(amount: number, where: "picker" | "form"): string;
+  /** The question before a line is removed, by a swipe or on its page. Without it, none is asked. */
+  askRemove?(where: "swipe" | "page"): string;
+  edit: LinePath<L>;
+}
+
+/** Where a document's goods come from. Each request gives null after a refusal that has been shown. */
+export interface GoodsSource<L extends object> extends Counting<L> {
+  picker: PickerPath;
+  search: SearchPath;
+  browse(categoryId: Id, page: number): Promise<RowPage<L> | null>;
+  /** For the search page. Each comes with the count that the code stands for, or with 0. */
+  find(text: string, page: number): Promise<RowPage<L> | null>;
+  /** For a hardware scanner on the document's page: the goods with the count that the code stands for. Without it, none is heard. */
+  scan?(code: string): Promise<L | null>;
+  /** The count of the search page replaces the cart's instead of adding to it. */
+  replaces?: true;
+  /** Leaving the picker without 确认 keeps its changes. Otherwise the document gets its old lines back. */
+  keepsOnBack?: true;
+  /** The picker's bottom bar has no sheet of the chosen goods. */
+  noSheet?: true;
+  /** The picker's title; "商品管理" unless said. */
+  title?: string;
+}
+
+/** An answer of `find` that has no further pages. */
+export const onePage = <L>(rows: L[] | null | undefined): RowPage<L> | null => (rows ? { rows, more: false } : null);

@@ -1,0 +1,55 @@
+import { confirm } from "#/common/widgets/comm_dialog";
+import { toast } from "#/overlay/toast";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import type { Counting, GoodsSource } from "./goods_source";
+
+// What the pages of a stock document do to its lines.
+
+/** The freshly loaded goods with what the user has entered on their line: count, price and remark. */
+export function withEntries<L extends object>({ cart, price, remark }: Counting<L>, goods: L, line: L): L {
+  const entries: Partial<L> = {};
+  for (const key of [cart.rules.count, price?.key, remark?.key]) if (key !== undefined) entries[key] = line[key];
+  return cart.priced(goods, entries);
+}
+
+/** Whether the line's count is within its bound. If not, the user is told. */
+export function fitsBound<L extends object>({ cart, count: { most } }: Counting<L>, line: L) {
+  if (!most || cart.countOf(line) <= most[0](line)) return true;
+  toast(most[1], { centered: true });
+  return false;
+}
+
+/** Adds the count that a scanned code stands for. A line that is there keeps its price and its remark. */
+export function addScanned<L extends object>(counting: Counting<L>, goods: L) {
+  const { cart } = counting;
+  const held = cart.lineOf(goods);
+  const line = held
+    ? cart.withCount(withEntries(counting, goods, held), cart.countOf(held) + cart.countOf(goods))
+    : goods;
+  if (fitsBound(counting, line)) cart.addOrUpdateGoods(line);
+}
+
+/** 选择商品 */
+export async function pickGoods<L extends object>({ cart, picker, keepsOnBack }: GoodsSource<L>) {
+  const before = cart.goodsList;
+  if (!(await Application.pushForResult(picker)) && !keepsOnBack) cart.setNewGoodsList(before);
+}
+
+/** 扫码选择: the camera, then the search page. `evenWithoutCode` opens that also when the camera was closed. */
+export async function scanGoods<L extends object>({ search }: GoodsSource<L>, evenWithoutCode = false) {
+  const barcode = await Application.pushForResult(Routes.scanPage);
+  if (barcode || evenWithoutCode) await Application.pushForResult(search, { barcode });
+}
+
+/** Opens a line's page and takes its result. With `dropsZero`, a line that comes back with a count of 0 is removed. */
+export async function editLine<L extends object>({ cart, edit }: Counting<L>, line: L, dropsZero = false) {
+  const changed = await Application.pushForResult(edit, { goods: line });
+  if (changed === undefined) return;
+  if (changed === "removed" || (dropsZero && cart.countOf(changed) <= 0)) cart.deleteGoods(line);
+  else cart.updateGoods(changed, line);
+}
+
+export async function mayRemove<L extends object>({ askRemove }: Counting<L>, where: "swipe" | "page") {
+  return !askRemove || confirm(askRemove(where), { okButton: "确认" });
+}

@@ -1,0 +1,56 @@
+import { Money } from "#/common/widgets/money";
+import { loginInfo } from "#/global";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import * as GoodsManager from "#/services/goods/goods_manager";
+import { isHeadOfficeOperator } from "#/services/store_scope";
+import { amountText, cut, moneyText } from "#/utils/money";
+import { realText } from "#/utils/num_util";
+import { type Columns, type Counting, type GoodsSource, onePage } from "./goods_source";
+
+// What documents share whose lines are a store's own goods at a typed price.
+
+const subtotal = (line: Goods) => line.stockInCnt * line.stockInPrice;
+const stockText = ({ stock }: Goods) => (stock === null ? "" : realText(stock));
+
+/** A count reads "x3" in a form and "x3.0" in a stored document. */
+export const pricedColumns = (countText: (count: number) => string = String): Columns<Goods> => ({
+  heads: ["商品", "单价/数量", "小计"],
+  cells: (line) => [
+    [line.goodsName, line.goodsBarcode],
+    [<Money value={line.stockInPrice} format="real" />, `x${countText(line.stockInCnt)}`],
+    [<Money value={subtotal(line)} />],
+  ],
+});
+
+export const PRICED_COUNTING: Omit<Counting<Goods>, "cart" | "edit"> = {
+  name: (line) => line.goodsName,
+  columns: pricedColumns(),
+  figures: (goods, alone) =>
+    alone
+      ? [
+          ["零售价：", goods.goodsPrice !== null && moneyText(goods.goodsPrice, { format: "real", sign: "￥ " })],
+          ["库存：", stockText(goods)],
+        ]
+      : [["商品库存：", stockText(goods)]],
+  count: { label: "实际入库量" },
+  price: { key: "stockInPrice", label: "采购单价" },
+  rows: (line) => [["采购小计", `${amountText(subtotal(line))} 元`]],
+  total: (amount, where) => (where === "picker" ? amountText(cut(amount), { format: "real" }) : amountText(amount)),
+};
+
+/** A stored line knows neither the retail price nor the store's stock: its "库存" is its own count. */
+export const STORED_COUNTING: Omit<Counting<Goods>, "cart" | "edit"> = {
+  ...PRICED_COUNTING,
+  columns: pricedColumns(realText),
+  figures: (line) => [["库存：", realText(line.stockInCnt)]],
+};
+
+/** The goods of the document's store. */
+export const storeGoods = (storeCode: () => string | null): Pick<GoodsSource<Goods>, "browse" | "find"> => ({
+  browse: (categoryId, page) => GoodsManager.queryGoodsList({ categoryId, page, merchantCode: storeCode() }),
+  async find(barcode) {
+    const merchantCode = isHeadOfficeOperator() ? storeCode() : loginInfo().merchantCode;
+    const found = await GoodsManager.queryGoodsByBarcode({ barcode, merchantCode });
+    return onePage(found?.map(({ goods }) => goods));
+  },
+});

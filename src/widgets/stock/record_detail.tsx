@@ -1,0 +1,157 @@
+import { defineComponent } from "vue";
+import { Loaded } from "#/common/loaded";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { Card } from "#/common/widgets/card";
+import { DetailCard, type DetailRowList } from "#/common/widgets/detail_rows";
+import { LoadedView } from "#/common/widgets/loaded_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { Entry } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
+import { copyText } from "#/platform/clipboard";
+import { page } from "#/router/page";
+import { GoodsCart } from "#/services/stock/goods_cart";
+import { guarded } from "#/utils/guarded";
+import { moneyText } from "#/utils/money";
+import { ActionRunner, type DocumentButton, lookOf } from "./buttons";
+import { GoodsLines } from "./goods_lines";
+import type { Counting } from "./goods_source";
+import css from "./stock.module.css";
+
+/** A stored document's page. `P` is what the page is opened with. */
+export interface RecordDetail<P, D, L extends object> {
+  title: string;
+  /** null after a refusal that has been shown. */
+  load(params: P): Promise<D | null>;
+  head(document: D): { no: string | null; state: string; rows: DetailRowList };
+  /** As cart lines, with their stored amounts. The page keeps them in a cart of its own. */
+  lines(document: D): L[];
+  /** Its `cart` is the form's: the lines are put there before the form opens. */
+  goods: Counting<L>;
+  /** The text above the lines; "共 2 种 5.00 件,合计￥40.00" unless said. */
+  summary?(cart: GoodsCart<L>, document: D): string;
+  /** lines: here and through the form. form: only through the form. Unless said: "lines" when opened with `editable`. */
+  changes?(document: D, editable: boolean): "lines" | "form" | "nothing";
+  /** Opens the form to change the document. After its 确认, takes what changed in the head and gives true; the page takes the lines. */
+  change?(document: D): Promise<boolean>;
+  /** A button in the title bar that begins a new document with these lines. When `open` gives a result, this page closes with true. */
+  again?: readonly [label: string, open: (document: D) => Promise<unknown>];
+  /** `cart` holds the lines as they are now. After a button's success the page closes with true. */
+  buttons(document: D, cart: GoodsCart<L>, editable: boolean): readonly (DocumentButton | false)[];
+}
+
+/** A document's state and number. */
+export const RecordBand = defineComponent((props: { state: string; no: string | null }) => {
+  const copy = async () => {
+    await copyText(props.no ?? "");
+    toast("复制成功");
+  };
+  return () => (
+    <header class={css.band}>
+      <p class={css.state}>{props.state}</p>
+      <p class={css.number}>{props.no}</p>
+      <Button plain icon="ic_copy" aria-label="复制单号" onClick={copy} />
+    </header>
+  );
+});
+
+/**
+ * The bar of a stored document: call it in the page's setup, and draw what it gives with the buttons of the moment. The page closes
+ * with true after a success, and also when it is left after a lost response, so that the list shows what became of it.
+ */
+export function useDocumentButtons(self: Entry<true>) {
+  const runner = new ActionRunner();
+  self.onLeave(() => self.close(runner.unknown !== null || undefined));
+  const press = guarded(async (button: DocumentButton) => {
+    if ((await runner.press(button)).state === "done") self.close(true);
+  });
+  return (offered: readonly (DocumentButton | false)[]) => {
+    const buttons = offered.filter((button) => button !== false);
+    return (
+      buttons.length > 0 && (
+        <BottomBar>
+          {buttons.map((button, i) => (
+            <Button key={button.label} look={lookOf(button, i === buttons.length - 1)} onClick={() => press(button)}>
+              {button.label}
+            </Button>
+          ))}
+        </BottomBar>
+      )
+    );
+  };
+}
+
+const usualSummary = <L extends object>({ length, totalCount, totalAmount }: GoodsCart<L>) =>
+  `共 ${length} 种 ${totalCount.toFixed(2)} 件,合计${moneyText(totalAmount)}`;
+
+export const recordDetailPage = <P extends object, D extends object, L extends object>(
+  name: string,
+  detail: RecordDetail<P, D, L>,
+) =>
+  page<P, true>(name, (params, self) => {
+    const editable = "editable" in params && params.editable === true;
+    const formCart = detail.goods.cart;
+    const cart = new GoodsCart(formCart.rules);
+    const counting = { ...detail.goods, cart };
+    const loaded = new Loaded(async () => {
+      const document = await detail.load(params);
+      if (document) cart.setNewGoodsList(detail.lines(document));
+      return document;
+    });
+    void loaded.load();
+    const bar = useDocumentButtons(self);
+
+    const change = async (document: D) => {
+      formCart.setNewGoodsList(cart.goodsList);
+      if (await detail.change?.(document)) cart.setNewGoodsList(formCart.linesToSend);
+    };
+    const again = async (document: D) => {
+      formCart.setNewGoodsList(cart.goodsList);
+      formCart.priceAll();
+      if (await detail.again?.[1](document)) self.close(true);
+    };
+
+    const draw = (document: D) => {
+      const { no, state, rows } = detail.head(document);
+      const changes = detail.changes?.(document, editable) ?? (editable ? "lines" : "nothing");
+      const action = () =>
+        changes !== "nothing" &&
+        detail.change && (
+          <Button
+            plain
+            look="main"
+            class={css.change}
+            icon="ic_edit"
+            aria-label="编辑"
+            onClick={() => change(document)}
+          />
+        );
+      return (
+        <>
+          <RecordBand state={state} no={no} />
+          <DetailCard title="基本信息" rows={rows} />
+          <Card rows title="商品信息" v-slots={{ action }}>
+            <p class={css.summary}>{(detail.summary ?? usualSummary)(cart, document)}</p>
+            <GoodsLines counting={counting} editable={changes === "lines"} dropsZero={!cart.rules.keepsZero} />
+          </Card>
+        </>
+      );
+    };
+    const actions = () => {
+      const document = loaded.value;
+      return (
+        document &&
+        detail.again && (
+          <Button plain look="main" onClick={() => again(document)}>
+            {detail.again[0]}
+          </Button>
+        )
+      );
+    };
+    const bottom = () => loaded.value && bar(detail.buttons(loaded.value, cart, editable));
+    return () => (
+      <PageFrame title={detail.title} v-slots={{ actions, bottom }}>
+        <LoadedView loaded={loaded} what="单据" draw={draw} />
+      </PageFrame>
+    );
+  });

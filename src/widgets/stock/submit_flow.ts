@@ -1,0 +1,73 @@
+import type { GoodsCart } from "#/services/stock/goods_cart";
+import { guarded } from "#/utils/guarded";
+import { Observed } from "#/utils/observed";
+import { type Action, ActionRunner } from "./buttons";
+
+/** One button of a document's form. `S` is what the backend knows the document by: its id or number. */
+export interface Step<S> extends Omit<Action<S>, "run"> {
+  /** `saved` is null until a step has succeeded. Gives null after a refusal that has been shown. */
+  send(saved: S | null): Promise<S | null>;
+  /** The label of the step that has to be done first. */
+  after?: string;
+  /** From now on the head and the lines cannot be changed. */
+  locks?: boolean;
+  /** It ends the form and empties the cart. Read after `send`, so a getter can let the reply decide. */
+  closes?: boolean;
+}
+
+/** The steps of a form, in their order: which of them is open, and under which number the document lives. */
+export class SubmitFlow<S extends {}, L extends object = object> extends Observed {
+  locked = false;
+  private sending = false;
+  private readonly done = new Set<string>();
+  private readonly runner = new ActionRunner();
+
+  constructor(
+    readonly cart: GoodsCart<L>,
+    readonly steps: readonly Step<S>[],
+    /** Closes the form, after a step that `closes`. */
+    private readonly close: () => void,
+    /** Given where a stored document is changed. */
+    public saved: S | null = null,
+  ) {
+    super();
+  }
+
+  /** Nothing may be changed: what is shown is what was sent. */
+  get frozen() {
+    return this.locked || this.sending;
+  }
+
+  /** The backend has the document, or may have it: the list has to be loaded again. */
+  get wasSent() {
+    return this.done.size > 0 || this.runner.unknown !== null;
+  }
+
+  /** A step is done once, and a later one ends those before it. */
+  isOpen(step: Step<S>) {
+    const isPast = this.steps.slice(this.steps.indexOf(step)).some(({ label }) => this.done.has(label));
+    return !isPast && this.cart.length > 0 && (step.after === undefined || this.done.has(step.after));
+  }
+
+  readonly press = guarded(async (step: Step<S>) => {
+    if (!this.isOpen(step)) return;
+    const outcome = await this.runner.press({ ...step, run: () => this.send(step) });
+    if (outcome.state !== "done") return;
+    this.saved = outcome.value;
+    this.done.add(step.label);
+    this.cart.setNewGoodsList(this.cart.linesToSend);
+    if (step.locks) this.locked = true;
+    if (!step.closes) return;
+    this.close();
+    this.cart.clear();
+  });
+
+  private async send(step: Step<S>) {
+    this.sending = true;
+    try {
+      return await step.send(this.saved);
+    } finally {
+      this.sending = false;
+    }
+  }
+}
