@@ -8,8 +8,7 @@ import {
   newId,
   type StoredGoods,
 } from "../data/goods";
-
-type Params = Question["params"];
+import { type Params, retailPageOf } from "../stock_answer";
 
 /** Answers for one head office's goods. The app sends these requests unsigned. */
 const ofCatalogue = (answer: (catalogue: Catalogue, params: Params) => unknown) => ({
@@ -20,7 +19,7 @@ const ofCatalogue = (answer: (catalogue: Catalogue, params: Params) => unknown) 
   },
 });
 /** Answers for the goods of one of its stores. */
-const ofStore = (answer: (goods: StoredGoods[], params: Params, catalogue: Catalogue) => unknown) =>
+export const ofStore = (answer: (goods: StoredGoods[], params: Params, catalogue: Catalogue) => unknown) =>
   ofCatalogue((catalogue, params) => {
     const goods = catalogue.stores.get(params.merchantCode);
     return goods ? answer(goods, params, catalogue) : failed("门店不存在");
@@ -37,7 +36,7 @@ const siblingsOf = (catalogue: Catalogue, { parentCategoryId }: Category) =>
 
 // --- goods as they are sent -------------------------------------------------------------------
 
-function sent(goods: StoredGoods, catalogue: Catalogue) {
+export function sent(goods: StoredGoods, catalogue: Catalogue) {
   const { packages, memberPrice, isWeighed, more, ...own } = goods;
   return {
     ...own,
@@ -54,7 +53,7 @@ const unitName = ({ units }: Catalogue, id: number) => units.find(({ unitId }) =
 
 const whole = (text: string | undefined) => (text ? Number(text) : null);
 
-function sentWhole(goods: StoredGoods, catalogue: Catalogue) {
+export function sentWhole(goods: StoredGoods, catalogue: Catalogue) {
   const { more } = goods;
   return {
     ...sent(goods, catalogue),
@@ -70,21 +69,8 @@ function sentWhole(goods: StoredGoods, catalogue: Catalogue) {
   };
 }
 
-/** A page of a list, as the retail backend sends it. */
-function pageOf<T>(rows: T[], { currentPage = "1", pageSize = "20" }: Params) {
-  const [page, size] = [Number(currentPage), Number(pageSize)];
-  const items = rows.slice((page - 1) * size, page * size);
-  return {
-    pageCount: Math.ceil(rows.length / size),
-    totalCount: rows.length,
-    currentPage: page,
-    pageSize: size,
-    items,
-  };
-}
-
 /** The goods of a category and of those below it. */
-function inCategory(goods: StoredGoods[], catalogue: Catalogue, id: string | undefined) {
+export function inCategory(goods: StoredGoods[], catalogue: Catalogue, id: string | undefined) {
   if (!id) return goods;
   const category = findCategory(catalogue, id);
   const ids = new Set(category && below(category).map(({ categoryId }) => categoryId));
@@ -143,7 +129,7 @@ export default {
   "retail retail/goods/list": ofStore((goods, params, catalogue) => {
     const rows = inCategory(goods, catalogue, params.categoryId);
     return success({
-      result: pageOf(
+      result: retailPageOf(
         rows.map((one) => sent(one, catalogue)),
         params,
       ),
@@ -161,7 +147,7 @@ export default {
         (!maxStock || one.stock <= Number(maxStock)),
     );
     return success({
-      result: pageOf(
+      result: retailPageOf(
         rows.map((one) => sent(one, catalogue)),
         params,
       ),

@@ -20,6 +20,7 @@ import { shop } from "./routes/shop";
 import { stockadjust } from "./routes/stockadjust";
 import { stockin } from "./routes/stockin";
 import { stocktransfer } from "./routes/stocktransfer";
+import { supplier } from "./routes/supplier";
 
 /** Every page's path, by its text. A feature keeps its own rows, with what its pages are given and close with, in routes/. */
 export const Routes = {
@@ -33,6 +34,7 @@ export const Routes = {
   ...shop,
   ...inventory,
   ...stockin,
+  ...supplier,
   ...purchase,
   ...stocktransfer,
   ...stockadjust,

@@ -47,7 +47,7 @@ export const getPayTypeName = (payType: string | null) => COLLECTED.get(payType 
 /** What is spoken when a payment was collected. */
 export const getPlayVoice = (payType: string | null, amount: string) => `${getPayTypeName(payType)}收款${amount}元`;
 
-const SETTLEMENTS = ["临时指定", "指定账期", "指定日期", "货到付款"];
+export const SETTLEMENTS = ["临时指定", "指定账期", "指定日期", "货到付款"];
 /** The code of a supplier's way to settle, 0 for any other text. */
 export const getSettleType = (name: string) => Math.max(0, SETTLEMENTS.indexOf(name));
 

@@ -6,7 +6,7 @@ import { cateringInfo, Global, loginInfo } from "#/global";
 // merchant is the head office itself, and so has a list of stores to choose from.
 
 const CATERING_ROLE = { brand: 0, storeOperator: 1 };
-const RETAIL_ROLE = { headOffice: 0, clerk: 2 };
+const RETAIL_ROLE = { headOffice: 0, storeManager: 1, clerk: 2 };
 
 // Views call the tests while drawing, and a closing page may be drawn once more after the session has ended.
 const cateringRole = () => Global.cateringLoginResp?.data?.role;
@@ -20,6 +20,9 @@ export const isStoreOperator = () => cateringRole() === CATERING_ROLE.storeOpera
 
 /** Retail role 0: may change what all stores share, such as categories, brands and units. */
 export const isHeadOfficeOperator = () => retailRole() === RETAIL_ROLE.headOffice;
+
+/** Retail role 1. */
+export const isStoreManager = () => retailRole() === RETAIL_ROLE.storeManager;
 
 /** Retail role 2. */
 export const isClerk = () => retailRole() === RETAIL_ROLE.clerk;

@@ -14,10 +14,8 @@ export interface StockInFormParams {
   isEdit?: boolean;
 }
 
-/** Self-purchase stock-in and suppliers. */
+/** Self-purchase stock-in. */
 export const stockin = {
-  suppliersManagerPage: new Path("/suppliersManagerPage"),
-  supplierSelectedPage: new Path("/supplierSelectedPage"),
   stockInRecordListPage: new Path<StoreParams>("/stockInRecordListPage"),
   // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
   stockInRecordCreatePage: new Path<StockInFormParams, true | StockInRecordBean>("/stockInRecordCreatePage"),

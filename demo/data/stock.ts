@@ -1,0 +1,80 @@
+import { dice } from "./dice";
+import { goodsOf, type StoredGoods } from "./goods";
+
+// The ledger: every movement of a store's stock. The stock itself stands on the goods, and changes only through `book`.
+
+/** The kinds of document that move stock, as the ledger numbers them. */
+export const SOURCE = {
+  delivery: 0,
+  adjustment: 1,
+  purchaseReturn: 3,
+  transfer: 6,
+  stocktaking: 7,
+  stockIn: 9,
+  sale: 10,
+  fastStocktaking: 13,
+};
+
+export interface Movement {
+  store: string;
+  goodsBarcode: string;
+  /** Below 0: stock went out. */
+  change: number;
+  source: number;
+  createTime: string;
+}
+
+const MOVEMENTS: Movement[] = [];
+
+export const roundStock = (count: number) => Number(count.toFixed(4));
+
+/** "yyyy-MM-dd HH:mm:ss", local. */
+export const timeText = (date = new Date()) => date.toLocaleString("sv-SE");
+
+/** A time so many days ago. `share` (0 to 1) places it in the opening hours, or today in the part of the day that has passed. */
+export function timeAgo(days: number, share: number) {
+  const now = new Date();
+  const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).getTime();
+  const HOUR = 3_600_000;
+  const end = days ? day + 20 * HOUR : now.getTime();
+  const start = Math.max(day, end - (days ? 12 : 4) * HOUR);
+  return timeText(new Date(start + (end - start) * share));
+}
+
+/** Goods by their own barcode or that of one of their packs. */
+export const goodsByBarcode = (store: string, barcode: string) =>
+  goodsOf(store).find((goods) => [goods, ...goods.packages].some(({ goodsBarcode }) => goodsBarcode === barcode));
+
+/** Enters a movement that today's stock already includes. */
+export const addHistory = (movement: Movement) => void MOVEMENTS.push(movement);
+
+export function book(store: string, goods: StoredGoods, change: number, source: number) {
+  if (change === 0) return;
+  goods.stock = roundStock(goods.stock + change);
+  addHistory({ store, goodsBarcode: goods.goodsBarcode, change, source, createTime: timeText() });
+}
+
+/** The till's sales of the last weeks. */
+function salesOf(store: string, { goodsBarcode }: StoredGoods): Movement[] {
+  const roll = dice(store + goodsBarcode);
+  return Array.from({ length: 40 }, (_, days) => ({
+    store,
+    goodsBarcode,
+    change: -1 - Math.floor(roll() * 3),
+    source: SOURCE.sale,
+    createTime: timeAgo(days, roll() / 10),
+  }));
+}
+
+/** Newest first, each with the stock that it left. */
+export function movementsOf(store: string, goods: StoredGoods) {
+  const booked = MOVEMENTS.filter((one) => one.store === store && one.goodsBarcode === goods.goodsBarcode);
+  let stock = goods.stock;
+  return [...booked.reverse(), ...salesOf(store, goods)]
+    .sort((a, b) => b.createTime.localeCompare(a.createTime))
+    .map((movement) => {
+      const lastStock = stock;
+      stock = roundStock(stock - movement.change);
+      return { ...movement, lastStock };
+    });
+}

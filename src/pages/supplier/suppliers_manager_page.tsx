@@ -1,0 +1,62 @@
+import * as Requests from "#/api/network/requests/supplier";
+import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { Button } from "#/common/widgets/button";
+import { Picture } from "#/common/widgets/picture";
+import { loginInfo } from "#/global";
+import type { SupplierItem } from "#/model/supplier/supplier";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import { isHeadOfficeOperator, isStoreManager } from "#/services/store_scope";
+import { untilEmpty } from "#/widgets/record_list/declaration";
+import { recordList } from "#/widgets/record_list/record_list";
+import { showSuppliersEditPage } from "./suppliers_edit_page";
+import css from "./suppliers_manager_page.module.css";
+
+async function load(supplierName: string, currentPage: number) {
+  const { appId, merchantCode } = loginInfo();
+  const reply = await Requests.requestSupplierList({
+    appId,
+    currentPage,
+    pageSize: 20,
+    supplierName,
+    status: 0,
+    merchantCode: isStoreManager() ? merchantCode : undefined,
+  });
+  return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
+}
+
+/** A tap hands the supplier to `take` or, without that callback, opens it to be changed. */
+function suppliers(take?: (supplier: SupplierItem) => void) {
+  const canChange = isHeadOfficeOperator();
+  return recordList<SupplierItem>({
+    title: "选择供应商",
+    search: { hint: "请输入供应商名称" },
+    load: ({ text }, page) => load(text, page),
+    keyOf: ({ supplierId }) => String(supplierId),
+    row: (supplier, list) => (
+      <button type="button" class={css.row} onClick={() => (take ? take(supplier) : list.open(supplier))}>
+        {supplier.supplierName}
+        {!take && <Picture name="ic_edit" size={16} class={css.mark} />}
+      </button>
+    ),
+    open: ({ supplierId }) => showSuppliersEditPage(supplierId),
+    create: canChange && ["新增供应商", () => showSuppliersEditPage(null)],
+    // Neither a deleted supplier nor one whose save lost its response may be offered as it was.
+    reloadsAlways: true,
+    actions: (list) =>
+      take &&
+      canChange && (
+        <Button plain onClick={() => list.change(() => Application.pushForResult(Routes.suppliersManagerPage))}>
+          管理
+        </Button>
+      ),
+    empty: "暂无供应商",
+  });
+}
+
+export const SuppliersManagerPage = page("SuppliersManagerPage", () => suppliers());
+
+export const SupplierSelectedPage = page<object, SupplierItem>("SupplierSelectedPage", (_, self) =>
+  suppliers((supplier) => self.close(supplier)),
+);

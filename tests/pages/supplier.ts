@@ -1,0 +1,6 @@
+import { HEAD_OFFICE } from "../journey";
+import type { Tour } from "./visit";
+
+export default [
+  { account: HEAD_OFFICE, visits: [["/supplierSelectedPage"], ["/suppliersManagerPage"]] },
+] satisfies Tour[];
