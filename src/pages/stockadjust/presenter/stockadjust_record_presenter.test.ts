@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { Goods } from "#/model/goods/goods_list_resp";
+import { StockAdjustRecordBean } from "#/model/stockadjust/stockadjust_record_bean";
+import { DetailData } from "#/model/stockadjust/stockadjust_record_detail_resp";
+import { fakeBackend } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import * as Presenter from "./stockadjust_record_presenter";
+
+const PATH = "retail/stock/saveRevisionStockOrder";
+
+test("save, update, audit and delete differ in id, operator and remark; an audit without an id is not sent", async () => {
+  signInAs();
+  const backend = fakeBackend({ [PATH]: { code: "SUCCESS", result: { result: { id: 41 } } } });
+  const head = { merchantCode: "S2", adjustmentType: 1, recordType: 0 };
+  const lines = [
+    new Goods({
+      goodsId: 5,
+      goodsName: "香蕉",
+      goodsBarcode: "a",
+      stockInCnt: 2.7,
+      stockInPrice: 2,
+      stockInAmount: 5.4,
+    }),
+  ];
+  const stored = new DetailData({ ...head, recordId: 41, operatorId: 99 });
+
+  expect(await Presenter.stockAdjust(new StockAdjustRecordBean({ ...head, remark: "盘盈" }), lines)).toMatchObject({
+    id: 41,
+  });
+  await Presenter.stockInRecordUpdate(stored, lines);
+  await Presenter.stockAdjustRecordAudit(stored, lines);
+  await Presenter.stockAdjustRecordDelete(stored, lines);
+  expect(await Presenter.stockAdjustRecordAudit(new DetailData(head), lines)).toBe(false);
+
+  const always = {
+    superMerchantCode: "H",
+    merchantCode: "S2",
+    adjustmentType: "1",
+    recordType: "0",
+    stockInRecordData: '[{"goodsName":"香蕉","goodsBarcode":"a","stock":2.7,"goodsCostPrice":2,"amount":5.4}]',
+  };
+  expect(backend.sent(PATH)).toEqual([
+    { ...always, revisionType: "1", operatorId: "7", remark: "盘盈" },
+    { ...always, revisionType: "1", operatorId: "99", recordId: "41" },
+    { ...always, revisionType: "2", operatorId: "7", recordId: "41" },
+    { ...always, revisionType: "3", recordId: "41" },
+  ]);
+});

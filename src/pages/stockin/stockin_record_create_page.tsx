@@ -1,0 +1,57 @@
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { LinearGroup } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { StockInRecordBean } from "#/model/stockin/stockin_record_bean";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import type { StockInFormParams } from "#/router/routes/stockin";
+import { StockInGoodsManager } from "#/services/stockin/stockin_goods_manager";
+import { checkParamsExceptGoods } from "#/services/stockin/stockin_record_presenter";
+import { ChoiceRow, OperatorRow, RemarkCard, StoreRow } from "#/widgets/stock/head_rows";
+import { formTitle } from "./stockin_actions";
+
+/** The head of a stock-in document; its goods follow on the next page. */
+export const StockInRecordCreatePage = page<StockInFormParams, true | StockInRecordBean>(
+  "StockInRecordCreatePage",
+  (params, self) => {
+    const { isEdit = false } = params;
+    const head = StockInGoodsManager.stockInRecord;
+    StockInGoodsManager.setStockInRecord(params);
+    if (params.isClearGoodsList) StockInGoodsManager.clear();
+    self.onLeave(() => self.close(true));
+
+    const chooseSupplier = async () => {
+      const supplier = await Application.pushForResult(Routes.supplierSelectedPage);
+      if (!supplier) return;
+      head.supplierId = supplier.supplierId;
+      head.supplierName = supplier.supplierName;
+    };
+    const start = async () => {
+      if (!checkParamsExceptGoods(head)) return;
+      const result = await Application.pushForResult(Routes.stockInRecordSelectPage, { isEdit });
+      if (result) self.close(result);
+    };
+
+    const bottom = () => (
+      <BottomBar>
+        <Button look="second" onClick={() => self.close()}>
+          取消
+        </Button>
+        <Button onClick={start}>开始入库</Button>
+      </BottomBar>
+    );
+    return () => (
+      <PageFrame title={formTitle(isEdit)} v-slots={{ bottom }}>
+        <LinearGroup>
+          <ChoiceRow label="供应商" value={head.supplierName} placeholder="请选择供应商" onChoose={chooseSupplier} />
+          <StoreRow head={head} />
+          <OperatorRow />
+        </LinearGroup>
+        {/* A change of a stored document carries no remark. */}
+        {!isEdit && <RemarkCard head={head} />}
+      </PageFrame>
+    );
+  },
+);

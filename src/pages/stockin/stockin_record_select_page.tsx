@@ -1,0 +1,53 @@
+import type { StockInRecordBean } from "#/model/stockin/stockin_record_bean";
+import type { StockIn } from "#/model/stockin/stockin_resp";
+import { page } from "#/router/page";
+import { StockInGoodsManager as cart } from "#/services/stockin/stockin_goods_manager";
+import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
+import * as StringTool from "#/utils/string_tool";
+import { RecordForm } from "#/widgets/stock/record_form";
+import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
+import { stockInGoods } from "./goods/stockin_goods";
+import { ASK_STOCK_IN, formTitle } from "./stockin_actions";
+
+const head = cart.stockInRecord;
+
+const STEPS: Step<StockIn>[] = [
+  {
+    label: "提交",
+    ask: ["提交确认", "是否提交该入库单"],
+    locks: true,
+    async send() {
+      const lines = cart.linesToSend;
+      return StockInRecordPresenter.checkParams(head, lines) ? StockInRecordPresenter.stockIn(head, lines) : null;
+    },
+  },
+  {
+    label: "入库",
+    ask: ASK_STOCK_IN,
+    after: "提交",
+    closes: true,
+    async send(saved) {
+      const record = { merchantCode: head.merchantCode, recordId: saved?.id ?? null };
+      return (await StockInRecordPresenter.stockInRecordAudit(record)) ? saved : null;
+    },
+  },
+];
+
+/** The goods of a stock-in document. A new one is saved and stocked in here; a stored one's lines go back to its page. */
+export const StockInRecordSelectPage = page<{ isEdit?: boolean }, true | StockInRecordBean>(
+  "StockInRecordSelectPage",
+  ({ isEdit = false }, self) => {
+    const flow = new SubmitFlow(cart, STEPS, () => self.close(true));
+    // Until something has been sent, back leads to the head, and the lines stay.
+    self.onLeave(() => self.close(flow.wasSent || undefined));
+    return () => (
+      <RecordForm
+        title={formTitle(isEdit)}
+        goods={stockInGoods}
+        checks={() => [StringTool.isEmpty(head.merchantCode) && "请先选择门店"]}
+        alwaysSearch
+        {...(isEdit ? { onConfirm: () => self.close(head) } : { flow })}
+      />
+    );
+  },
+);

@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import { Goods } from "#/model/goods/goods_list_resp";
+import { type CartRules, GoodsCart, PRICED_GOODS } from "./goods_cart";
+
+const line = (goodsBarcode: string, stockInCnt: number, stockInPrice = 1) =>
+  new Goods({ goodsBarcode, stockInCnt, stockInPrice });
+const held = (cart: GoodsCart<Goods>) => cart.goodsList.map((one) => `${one.goodsBarcode}${one.stockInCnt}`).join(" ");
+
+test.each<[Partial<CartRules<Goods>>, string]>([
+  [{}, "c1 a5"],
+  [{ order: "added" }, "a5 c1"],
+  [{ order: "touched", keepsZero: true }, "d0 b0 a5 c1"],
+])("order and zeros with %o", (rules, lines) => {
+  const cart = new GoodsCart({ ...PRICED_GOODS, ...rules });
+  for (const one of [line("a", 1), line("b", 1), line("c", 1), line("a", 5), line("b", 0), line("d", 0)])
+    cart.addOrUpdateGoods(one);
+  expect(held(cart)).toBe(lines);
+});
+
+test("each amount is cut to the cent, and the total has no binary noise", () => {
+  const cart = new GoodsCart(PRICED_GOODS);
+  for (const one of [line("a", 2, 1.2345), line("b", 4, 0.3099), line("c", 1, 0.1), line("d", 3, 19.999)])
+    cart.addOrUpdateGoods(one);
+  expect(cart.goodsList.map((one) => one.stockInAmount)).toEqual([59.99, 0.1, 1.24, 2.46]);
+  expect([cart.totalCount, cart.totalAmount]).toEqual([10, 63.79]);
+});
+
+test("a line set to 0 on its page stays but is not sent, and a removed one does not come back", () => {
+  const cart = new GoodsCart(PRICED_GOODS);
+  cart.setNewGoodsList([line("a", 1), line("b", 2)]);
+  cart.updateGoods(line("a", 0));
+  cart.updateGoods(line("gone", 3));
+  expect(held(cart)).toBe("a0 b2");
+  expect(cart.linesToSend.map((one) => one.goodsBarcode)).toEqual(["b"]);
+});
+
+test("of two stored lines with one barcode, the one that was opened changes", () => {
+  const cart = new GoodsCart(PRICED_GOODS);
+  cart.setNewGoodsList([line("a", 1), line("a", 2), line("a", 3)]);
+  cart.updateGoods(line("a", 9), cart.goodsList[1]);
+  cart.deleteGoods(cart.goodsList[2]!);
+  expect(held(cart)).toBe("a1 a9");
+});

@@ -1,0 +1,42 @@
+import { expect, test } from "vitest";
+import { Goods } from "#/model/goods/goods_list_resp";
+import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
+import { GoodsSearchState } from "./goods_search_state";
+import { type GoodsSource, onePage } from "./goods_source";
+import { addScanned } from "./line_actions";
+import { PRICED_COUNTING } from "./priced_goods";
+
+const found = (stockInCnt = 0) => new Goods({ goodsBarcode: "a", stockInCnt, stockInPrice: 5, stock: 4 });
+
+/** The cart holds 3 at 4.5. */
+function sourceOf(more: Partial<GoodsSource<Goods>> = {}) {
+  const cart = new GoodsCart(PRICED_GOODS);
+  cart.addOrUpdateGoods(new Goods({ goodsBarcode: "a", stockInCnt: 3, stockInPrice: 4.5 }));
+  return { ...PRICED_COUNTING, cart, find: async () => onePage([found()]), ...more } as GoodsSource<Goods>;
+}
+const lines = ({ cart }: GoodsSource<Goods>) =>
+  cart.goodsList.map((one) => [one.stockInCnt, one.stockInPrice, one.stockInAmount]);
+const UP_TO_STOCK: Partial<GoodsSource<Goods>> = { count: { label: "", most: [(line) => line.stock ?? 0, "太多"] } };
+
+test.each<[string, Partial<GoodsSource<Goods>>, number[]]>([
+  ["adds, at the page's price", {}, [5, 5, 25]],
+  ["replaces", { replaces: true }, [2, 4.5, 9]],
+  ["passes no bound", UP_TO_STOCK, [3, 4.5, 13.5]],
+])("a confirmed search %s", async (_, more, line) => {
+  const source = sourceOf(more);
+  const state = new GoodsSearchState(source, "a");
+  await state.search();
+  await state.search();
+  const goods = state.found!.rows[0]!;
+  state.enter(goods, source.cart.withCount(state.lineOf(goods), 2));
+  expect(source.cart.totalCount).toBe(3);
+  state.confirm();
+  expect(lines(source)).toEqual([line]);
+});
+
+test("a scan adds to a line and leaves its price, within the bound", () => {
+  const source = sourceOf(UP_TO_STOCK);
+  addScanned(source, found(1));
+  addScanned(source, found(1));
+  expect(lines(source)).toEqual([[4, 4.5, 18]]);
+});

@@ -1,0 +1,65 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { Goods } from "#/model/goods/goods_list_resp";
+import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
+import { RequestFailed } from "#/utils/request_failed";
+import { type Step, SubmitFlow } from "./submit_flow";
+
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
+beforeEach(() => void vi.resetAllMocks());
+
+function flowOf(reply: () => Promise<string | null> = async () => "D1") {
+  const cart = new GoodsCart(PRICED_GOODS);
+  cart.addOrUpdateGoods(new Goods({ goodsBarcode: "a", stockInCnt: 1 }));
+  const sent: string[] = [];
+  const step = (label: string, more?: Partial<Step<string>>): Step<string> => ({
+    label,
+    send(saved) {
+      sent.push(`${label} ${saved}`);
+      return reply();
+    },
+    ...more,
+  });
+  const close = vi.fn();
+  const flow = new SubmitFlow(
+    cart,
+    [step("保存"), step("提交", { locks: true }), step("审核", { after: "提交", closes: true })],
+    close,
+  );
+  const press = (label: string) => flow.press(flow.steps.find((one) => one.label === label)!);
+  const open = () => flow.steps.filter((one) => flow.isOpen(one)).map(({ label }) => label);
+  return { flow, cart, sent, close, press, open };
+}
+
+test("a step is sent once, ends those before it and hands its number on", async () => {
+  const { flow, cart, sent, close, press, open } = flowOf();
+  expect(open()).toEqual(["保存", "提交"]);
+  await Promise.all([press("提交"), press("提交"), press("保存")]);
+  expect([open(), flow.frozen]).toEqual([["审核"], true]);
+  await press("审核");
+  expect(sent).toEqual(["提交 null", "审核 D1"]);
+  expect([close.mock.calls.length, cart.length]).toEqual([1, 0]);
+});
+
+test("nothing can be changed while a step is under way, and everything again after its refusal", async () => {
+  let refuse = (_: null) => {};
+  const { flow, sent, press, open } = flowOf(() => new Promise((resolve) => (refuse = resolve)));
+  const pressed = press("提交");
+  await vi.waitFor(() => expect(sent).toHaveLength(1));
+  expect(flow.frozen).toBe(true);
+  refuse(null);
+  await pressed;
+  expect([open(), flow.frozen, flow.wasSent]).toEqual([["保存", "提交"], false, false]);
+});
+
+test("after a lost response no step is sent without a warning", async () => {
+  const { flow, sent, press } = flowOf(() => Promise.reject(new RequestFailed("offline")));
+  await press("保存");
+  expect(showAgreeDialog).toHaveBeenCalledWith(expect.objectContaining({ title: "保存结果未知" }));
+  expect(flow.wasSent).toBe(true);
+  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  await press("提交");
+  expect(sent).toHaveLength(1);
+  await press("提交");
+  expect(sent).toHaveLength(2);
+});
