@@ -4,6 +4,7 @@ import { dice } from "./dice";
 import { employeesOf } from "./employees";
 import { type Dish, menuOf } from "./menu";
 import { newOrderNo, type Order, type OrderLine, type OrderTable, refund, settle } from "./orders";
+import { makeSamples } from "./retail_order_samples";
 import { STORE_CONFIGS } from "./store_config";
 import { placeOf, seat, tablesIn } from "./tables";
 
@@ -78,7 +79,9 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
     const taken = table !== undefined && tablesIn(store.merchantCode)[table];
     if (taken && taken.business_status === 0) seat(taken, order.order_no, at);
   }
-  return orders.reverse();
+  orders.reverse();
+  if (isShop) makeSamples(orders);
+  return orders;
 }
 
 const pick = <T>(from: readonly T[], roll: () => number) => from[Math.floor(roll() * from.length)]!;

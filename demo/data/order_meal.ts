@@ -163,6 +163,23 @@ export function newMemberCode(member: Member) {
   return code;
 }
 
+/** The member whose code it is. The code is then used up. */
+export function takeMemberCode(account: Account, code: string) {
+  const member = memberCodes.get(code);
+  memberCodes.delete(code);
+  return member && membersOf(account).includes(member) ? member : undefined;
+}
+
+/** Takes a price (in yuan) from a member's balance, the gift part last. False when the balance is too low. */
+export function spend({ member_balance: balance }: Member, price: number) {
+  if (balance.total_balance < price) return false;
+  balance.total_balance = sum([balance.total_balance, -price]);
+  const given = Math.max(0, sum([price, -balance.trade_balance]));
+  balance.trade_balance = Math.max(0, sum([balance.trade_balance, -price]));
+  balance.gift_balance = sum([balance.gift_balance, -given]);
+  return true;
+}
+
 export interface Payment {
   order_pay: { pay_type: number; auth_code: string | null };
   discount?: { discount_amt: number | null; reduction_amt: number | null };
@@ -199,16 +216,9 @@ export function pay(account: Account, order: Order, payment: Payment): number | 
     if (!order.order_table?.table) order.order_status = 5; // the kitchen has it
   };
   if (order_pay.pay_type === MEMBER) {
-    const member = memberCodes.get(code);
-    memberCodes.delete(code);
-    if (!member || !membersOf(account).includes(member)) return "会员码无效或已使用";
-    const price = sum([order.order_amt, -discounted]);
-    const balance = member.member_balance;
-    if (balance.total_balance < price) return "会员余额不足";
-    balance.total_balance = sum([balance.total_balance, -price]);
-    const given = Math.max(0, sum([price, -balance.trade_balance]));
-    balance.trade_balance = Math.max(0, sum([balance.trade_balance, -price]));
-    balance.gift_balance = sum([balance.gift_balance, -given]);
+    const member = takeMemberCode(account, code);
+    if (!member) return "会员码无效或已使用";
+    if (!spend(member, sum([order.order_amt, -discounted]))) return "会员余额不足";
   } else if (order_pay.pay_type !== CASH) {
     const charge = new Charge(code, done);
     charges.set(order.order_no, charge);

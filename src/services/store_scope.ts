@@ -6,7 +6,7 @@ import { cateringInfo, Global, loginInfo } from "#/global";
 // merchant is the head office itself, and so has a list of stores to choose from.
 
 const CATERING_ROLE = { brand: 0, storeOperator: 1 };
-const RETAIL_ROLE = { headOffice: 0, storeManager: 1, clerk: 2 };
+const RETAIL_ROLE = { headOffice: 0, storeManager: 1, clerk: 2, otherStaff: 3 };
 
 // Views call the tests while drawing, and a closing page may be drawn once more after the session has ended.
 const cateringRole = () => Global.cateringLoginResp?.data?.role;
@@ -26,6 +26,10 @@ export const isStoreManager = () => retailRole() === RETAIL_ROLE.storeManager;
 
 /** Retail role 2. */
 export const isClerk = () => retailRole() === RETAIL_ROLE.clerk;
+
+/** A store's staff (retail roles 2 and 3) collect under their own id; for others, `undefined` leaves the key out. */
+export const ownOperatorId = () =>
+  isClerk() || loginInfo().role === RETAIL_ROLE.otherStaff ? loginInfo().operatorId : undefined;
 
 /** A choice of store changes catering requests: there are stores to offer, and the account is not tied to its own. */
 export const canChooseCateringStore = () => Global.isHeadOffice && isBrandAccount();

@@ -28,11 +28,11 @@ export class CodeInView {
 
 /**
  * Scans barcodes and QR codes, and has a field to type them where that is quicker or there is no camera. It rests while a sheet or
- * dialog lies over its page, and lets go of the camera while another page does. A code that stays in view is handed on once. What the
- * page puts inside stands at the lower edge of the picture.
+ * dialog lies over its page or the page says `resting`, and lets go of the camera while another page covers it. A code that stays in
+ * view is handed on once. What the page puts inside stands at the lower edge of the picture.
  */
 export const CameraView = defineComponent(
-  (props: { onCode: (text: string) => unknown; placeholder?: string }, { slots }: Context) => {
+  (props: { onCode: (text: string) => unknown; placeholder?: string; resting?: boolean }, { slots }: Context) => {
     const self = usePage();
     const video = ref<HTMLVideoElement>();
     const field = ref<HTMLInputElement>();
@@ -41,6 +41,7 @@ export const CameraView = defineComponent(
     const inFront = ref(!document.hidden);
     const above = () => stack.slice(stack.indexOf(self) + 1);
     const isCovered = () => above().length > 0;
+    const rests = () => props.resting || isCovered();
 
     let stream: MediaStream | undefined;
     const turns = new Turns();
@@ -78,11 +79,12 @@ export const CameraView = defineComponent(
 
     const inView = new CodeInView();
     const look = async (isLatest: () => boolean) => {
+      inView.rest(Date.now()); // back from another page, the code that led there may still be in view
       while (isLatest()) {
-        const code = !isCovered() && video.value!.videoWidth ? await readCode(picture()) : null;
+        const code = !rests() && video.value!.videoWidth ? await readCode(picture()) : null;
         if (!isLatest()) return;
         // Something may have opened while the picture was read.
-        if (isCovered()) inView.rest(Date.now());
+        if (rests()) inView.rest(Date.now());
         else if (inView.isNew(code, Date.now())) props.onCode(code!);
         await new Promise((resolve) => setTimeout(resolve, 120));
       }
@@ -131,7 +133,7 @@ export const CameraView = defineComponent(
               </Button>
             </div>
           ) : (
-            <div class={css.line} />
+            !props.resting && <div class={css.line} />
           )}
         </div>
         <form class={css.typed} onSubmit={submit}>

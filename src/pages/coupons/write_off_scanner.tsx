@@ -1,13 +1,11 @@
 import { defineComponent } from "vue";
-import { CameraView } from "#/common/widgets/camera_view";
 import type { Context } from "#/common/widgets/context";
-import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { toast } from "#/overlay/toast";
 import type { PictureName } from "#/resource/pictures";
 import { speak } from "#/services/tts/tts_manager";
-import { guarded } from "#/utils/guarded";
 import { isEmpty } from "#/utils/string_tool";
+import { CodeScanner } from "#/widgets/scan/code_scanner";
 import css from "./write_off_scanner.module.css";
 
 /** Shown and spoken: the clerk is looking at the guest, not at the screen. */
@@ -33,31 +31,26 @@ export const WriteOffScanner = defineComponent(
     },
     { slots }: Context<"actions">,
   ) => {
-    const take = guarded(async (code: string) => {
-      if (isEmpty(code)) announce("扫描失败,请重新扫描");
-      else await props.onCode(code);
-    });
+    const take = (code: string) => (isEmpty(code) ? announce("扫描失败,请重新扫描") : props.onCode(code));
     return () => {
       const { title, backText, other } = props;
       return (
-        <PageFrame
+        <CodeScanner
           title={title}
           backText={backText}
-          background="var(--dark)"
-          onColor
+          placeholder="也可以手动输入券码"
+          onCode={take}
           v-slots={{
             actions: slots.actions,
             default: () => (
-              <CameraView onCode={take} placeholder="也可以手动输入券码">
-                <button type="button" class={css.other} onClick={other.onClick}>
-                  <Picture name={other.picture} size={36} />
-                  <span class={css.text}>
-                    <strong>{other.title}</strong>
-                    <span>{other.tips}</span>
-                  </span>
-                  <Picture name="ic_arrow_right" size={20} />
-                </button>
-              </CameraView>
+              <button type="button" class={css.other} onClick={other.onClick}>
+                <Picture name={other.picture} size={36} />
+                <span class={css.text}>
+                  <strong>{other.title}</strong>
+                  <span>{other.tips}</span>
+                </span>
+                <Picture name="ic_arrow_right" size={20} />
+              </button>
             ),
           }}
         />

@@ -6,6 +6,7 @@ import * as push from "#/platform/push";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { getPushPlayVoice } from "#/services/common_util";
+import { isFirstTime } from "#/services/payment/own_payments";
 import { PrintFactory } from "#/services/print/custom_bluetooth_print";
 import * as TtsManager from "#/services/tts/tts_manager";
 import { readJson } from "#/utils/json";
@@ -81,8 +82,9 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
   }
   const text = getPushPlayVoice(String(payType), realText(totalAmount));
   showNotificationWithNoSound(text);
-  if (Global.enableReceiptSpeak) TtsManager.speak(text);
+  if (Global.enableReceiptSpeak && isFirstTime(orderNo, "spoken")) TtsManager.speak(text);
   if (isIOS) return; // it prints from whole orders only
+  if (!isFirstTime(orderNo, "printed")) return;
   const payment = [totalAmount, PAY_TYPES[payType] ?? "", orderNo!, { payTime: tradeTime }] as const;
   printInTurn(async (papers) => () => papers.printReceipt(...payment));
 }
@@ -97,7 +99,7 @@ export function handleCateringPushInfo({ orderNo, orderType, payType, orderAmt }
   if (!announce) {
     const text = getPushPlayVoice(String(payType), realText(orderAmt));
     showNotificationWithNoSound(text);
-    TtsManager.speak(text);
+    if (isFirstTime(orderNo, "spoken")) TtsManager.speak(text);
   } else if (!isRefund(orderNo)) {
     announce();
   } else if (Global.enableTakeoutVoicePlay) {

@@ -17,18 +17,27 @@ const TEXTS = {
   again: "上一笔收款没有收到结果，顾客可能已经付款。请先与顾客和订单列表核对，确定重新收款吗？",
 };
 
+interface Telling {
+  texts?: Partial<typeof TEXTS>;
+  /** Called when the "outcome unknown" dialog opens; the result comes only after it has closed. */
+  onUnknown?: () => void;
+}
+
 /**
  * Takes a payment and tells the user how it stands, except "paid" and "refused", which the caller tells. A feature brings its own
  * requests, and its own pauses and `texts` where they differ.
  */
-export async function collectPayment(payment: Payment & { texts?: Partial<typeof TEXTS> }): Promise<PayState> {
+export async function collectPayment(payment: Payment & Telling): Promise<PayState> {
   const texts = { ...TEXTS, ...payment.texts };
   const state = await collect(payment, {
     wait: (isLost) => (isLost ? wait("正在查询支付结果", "没有收到付款的答复，请稍候") : wait("支付中", texts.paying)),
     again: () => confirm(texts.again, { title: "重新收款", okButton: "重新收款" }),
   });
   if (state === "unpaid" || state === "failed") toast(texts[state], { centered: true });
-  if (state === "unknown") await showUnknown("支付", texts.unknown);
+  if (state === "unknown") {
+    payment.onUnknown?.();
+    await showUnknown("支付", texts.unknown);
+  }
   return state;
 }
 

@@ -1,0 +1,74 @@
+import { cents, fromCents, sumOf } from "#/utils/money";
+import { type Order, refund, settle } from "./orders";
+
+type Line = [name: string, unit: string, price: number, count: number, discount?: number];
+
+interface Sample {
+  lines: Line[];
+  /** As the catering backend numbers them. */
+  payType: number;
+  /** On the whole order. */
+  discount?: number;
+  isRefunded?: boolean;
+  member?: [id: number, name: string, tel: string, level: string];
+}
+
+const TEA: Line = ["一叶冷泡乌龙茶 500ml", "瓶", 5, 2];
+const CAKE: Line = ["阿嬷家凤梨酥 8枚", "盒", 25.8, 1];
+const MILK: Line = ["海屿牧场鲜牛奶 950ml", "盒", 16.9, 2];
+
+const SAMPLES: Sample[] = [
+  {
+    lines: [["阿嬷家馅饼 绿豆味 6枚", "盒", 18, 3, 4], ["漳州香蕉", "kg", 7.96, 1.25], TEA],
+    payType: 0,
+    member: [57, "王若溪", "13859203109", "金卡会员"],
+  },
+  { lines: [CAKE, MILK], payType: 1, discount: 5 },
+  { lines: [MILK], payType: 0, isRefunded: true },
+  { lines: [TEA], payType: 4 },
+  { lines: [CAKE, TEA], payType: 3 },
+];
+
+/** Turns the newest sales of a shop's day into one of each kind that is refunded in a way of its own. */
+export function makeSamples(orders: Order[]) {
+  SAMPLES.forEach(({ lines, payType, discount, isRefunded, member }, i) => {
+    const order = orders[i]!;
+    const pattern = order.order_goods[0]!;
+    order.order_goods = lines.map(([goods_name, goods_unit, price, goods_cnt, off], at) => {
+      const amount = fromCents(cents(price * goods_cnt) - cents(off));
+      return {
+        ...pattern,
+        order_goods_id: at + 1,
+        goods_id: 9000 + cents(price),
+        sku_name: "",
+        goods_name,
+        goods_img: "",
+        goods_unit,
+        goods_cnt,
+        goods_original_price: price,
+        goods_price: price,
+        goods_total_amt: amount,
+        goods_receipt_amt: amount,
+        goods_spec: [],
+        goods_attr: [],
+        goods_plus: [],
+        goods_meal: [],
+        refund_cnt: 0,
+        refund_amt: 0,
+      };
+    });
+    order.goods_cnt = sumOf(order.order_goods, (line) => line.goods_cnt);
+    order.order_amt = sumOf(order.order_goods, (line) => line.goods_total_amt);
+    order.order_merchant.refund_amt = 0;
+    order.order_refund_status = 0;
+    if (member) {
+      const [member_id, user_name, user_tel, member_level_name] = member;
+      order.order_user = { user_name, user_tel };
+      order.order_member = { member_id, member_level_id: null, member_level_name };
+    }
+    const { pay_time } = order;
+    settle(order, payType, discount);
+    order.pay_time = pay_time;
+    if (isRefunded) refund(order, order.order_goods, order.pay_amt);
+  });
+}
