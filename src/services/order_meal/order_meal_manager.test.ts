@@ -1,24 +1,17 @@
 import { beforeEach, expect, test } from "vitest";
-import { endSession, Global } from "#/global";
-import { CateringLoginResp } from "#/model/catering_login_resp";
+import { cateringInfo } from "#/global";
 import { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import { GoodsModel } from "#/model/dish/dish_goods_resp";
 import { CateringMember } from "#/model/order_meal/catering_member_list";
 import { MenuGoodsPlus, OrderPay } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
+import { signInAs } from "#/testing/sign_in";
 import { readJson, writeJson } from "#/utils/json";
 import { OrderMealManager } from "./order_meal_manager";
 
-const signIn = (employee_id: number) => {
-  Global.cateringLoginResp = CateringLoginResp.fromJson({
-    code: 200,
-    data: { employee_id, merchant_code: "S1", merchant_name: "一号店", client_key: "secret" },
-  });
-};
 let cart: OrderMealManager;
 beforeEach(() => {
-  endSession();
-  signIn(7);
+  signInAs({ catering: { client_key: "secret" } });
   cart = OrderMealManager.instance;
 });
 
@@ -264,11 +257,10 @@ test("what belongs to one order, employee or merchant is gone with it", () => {
   expect(cart.orderMenuBean).toMatchObject({ merchantCode: "S2", employeeId: 7, orderNo: null, table: null });
 
   cart.createPrePayOrder(new OrderPay({ payType: 4 }));
-  signIn(8);
+  cateringInfo().employeeId = 8;
   cart.createPayOrder(null);
   expect([cart.orderMenuBean.employeeId, cart.orderMenuBean.remark?.merchantRemark]).toEqual([8, null]);
 
-  endSession();
-  signIn(8);
+  signInAs({ catering: { employee_id: 8 } });
   expect(OrderMealManager.instance.orderMenuBean).toMatchObject({ merchantCode: "S1", orderPay: null });
 });

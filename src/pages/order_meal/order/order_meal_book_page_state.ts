@@ -27,7 +27,8 @@ export class OrderMealBookPageState extends Observed {
     const { cart } = this;
     const found = await unlessFailed(findUnanswered(cart));
     if (found === null) return this.unknown();
-    if (!found) return this.isEmpty || (await confirm(AGAIN, { okButton: "重新下单" })) ? this.send() : null;
+    if (!found)
+      return this.isEmpty || (await confirm(AGAIN, { title: "重新下单", okButton: "重新下单" })) ? this.send() : null;
     await tellDifference(cart.removedSince(found.sent));
     if (!cart.addedSince(found.sent).length) return found.orderNo;
     cart.hasArrived(found.sent, found.orderNo);

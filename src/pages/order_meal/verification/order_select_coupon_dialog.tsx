@@ -72,11 +72,6 @@ const showCouponSheet = (state: OrderSelectCouponState) =>
           </button>
         </section>
       );
-      const action = () => (
-        <Button plain onClick={() => sheet.leave()}>
-          取消核销
-        </Button>
-      );
       const bottom = () => (
         <>
           <Button look="second" icon="ic_scan" onClick={scan}>
@@ -86,7 +81,7 @@ const showCouponSheet = (state: OrderSelectCouponState) =>
         </>
       );
       return () => (
-        <SheetFrame title="核券" tall padded v-slots={{ action, bottom }}>
+        <SheetFrame title="核券" tall padded v-slots={{ bottom }}>
           <p class={css.amounts}>
             <span>
               可用优惠
