@@ -24,7 +24,9 @@ async function payInCash(page: Page) {
 }
 
 async function seatAtPayFirstStore(page: Page) {
-  await taps("海风小馆总部", "海风小馆（滨江店）", "工作台", "点餐")(page);
+  await tap(page, "海风小馆总部");
+  await tap(page, /滨江店/);
+  await taps("工作台", "点餐")(page);
   await seat(page);
 }
 

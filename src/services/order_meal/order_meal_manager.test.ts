@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { cateringInfo } from "#/global";
+import { cateringInfo, Global } from "#/global";
 import { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import { GoodsModel } from "#/model/dish/dish_goods_resp";
 import { CateringMember } from "#/model/order_meal/catering_member_list";
