@@ -10,7 +10,8 @@ if (appFrame) {
 }
 
 /** A field of the page or dialog that lies on top. @param {string} selector @returns {HTMLInputElement | null | undefined} */
-const fieldOf = (selector) => appFrame?.contentDocument?.querySelector(`[data-entry]:not([inert]) ${selector}`);
+const fieldOf = (selector) =>
+  appFrame?.contentDocument?.querySelector(`[data-entry]:not([aria-hidden=true]) ${selector}`);
 
 /** @param {HTMLInputElement} field @param {string} text */
 function type(field, text) {
