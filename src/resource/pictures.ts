@@ -196,6 +196,12 @@ export const PICTURES = {
   ic_tripartite_eleme: "bike blue",
   ic_tripartite_dazhong: "ticket-percent yellow",
 
+  // the online mall
+  ic_shop_orders: "clipboard-list",
+  ic_shop_print: "printer",
+  ic_shop_modes: "chart-column violet",
+  ic_shop_more: "layout-grid blue",
+
   // money and reports
   ic_money: "banknote",
   ic_pay_member: "id-card",

@@ -8,8 +8,6 @@ import { Nothing } from "./nothing";
 import { RefreshView } from "./refresh_view";
 import { TreeSetView } from "./tree_setview";
 
-const EMPTY = "暂无商品";
-
 /**
  * Categories at the left, the rows of the chosen one beside them. "top" stands above both (a store, a search), "head" above the rows;
  * without a head, their number does.
@@ -19,21 +17,23 @@ export const CategoryListView = defineComponent(
     props: {
       state: CategoryListState<C, T>;
       row: (item: T, index: number) => VNodeChild;
+      /** "暂无商品" unless said. */
+      empty?: string;
       /** As for `ListView`: only for rows that are dragged. */
       rows?: (items: T[]) => VNodeChild;
     },
     { slots }: Context<"top" | "head">,
   ) => {
-    const { state } = props;
+    const { state, empty = "暂无商品" } = props;
     void state.load();
     const noCategories = () => (
       <RefreshView onRefresh={() => state.load()}>
-        <Nothing text={EMPTY} />
+        <Nothing text={empty} />
       </RefreshView>
     );
     const rows = () => {
       const { list } = state;
-      if (list) return <ListView key={state.visit} list={list} row={props.row} rows={props.rows} empty={EMPTY} />;
+      if (list) return <ListView key={state.visit} list={list} row={props.row} rows={props.rows} empty={empty} />;
       return <LoadedView loaded={state.nodes} what="分类" draw={noCategories} onRetry={() => state.load()} />;
     };
     const count = () => state.list && state.list.rows.length > 0 && <p class={css.count}>商品数：{state.list.total}</p>;

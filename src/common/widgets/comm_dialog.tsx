@@ -1,6 +1,7 @@
 import { onMounted, ref, type VNodeChild } from "vue";
 import { Spinner } from "#/overlay/spinner";
 import { open } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
 import { guarded } from "#/utils/guarded";
 import { Button } from "./button";
 import css from "./comm_dialog.module.css";
@@ -56,19 +57,27 @@ interface TextQuestion {
   title: string;
   placeholder: string;
   okButton?: string;
+  inputmode?: "numeric" | "decimal";
+  maxlength?: number;
+  /** Shown when a blank text is confirmed. */
+  whenBlank?: string;
+  /** False: only the buttons close the dialog. */
+  backKey?: boolean;
   /** False keeps the dialog open. */
-  take: (text: string) => Promise<boolean>;
+  take?: (text: string) => Promise<boolean> | boolean;
 }
 
-/** Asks for a text that is not blank, and closes once `take` has accepted it. */
-export function askText({ title, placeholder, okButton = "确定", take }: TextQuestion) {
-  void showDialog(
+/** Asks for a text that is not blank, and closes once `take` has accepted it: the text, or undefined when it was cancelled. */
+export function askText(question: TextQuestion) {
+  const { title, placeholder, okButton = "确定", inputmode, maxlength, whenBlank, backKey = true, take } = question;
+  return showDialog<string>(
     (dialog) => {
       const field = ref<HTMLInputElement>();
       onMounted(() => field.value?.focus({ preventScroll: true }));
       const submit = guarded(async () => {
         const text = field.value?.value.trim();
-        if (text && (await take(text))) dialog.close();
+        if (!text && whenBlank) toast(whenBlank, { centered: true });
+        if (text && (!take || (await take(text)))) dialog.close(text);
       });
       const buttons = () => (
         <>
@@ -80,11 +89,11 @@ export function askText({ title, placeholder, okButton = "确定", take }: TextQ
       );
       return () => (
         <DialogFrame title={title} onSubmit={submit} v-slots={{ buttons }}>
-          <input ref={field} class={css.field} placeholder={placeholder} autocomplete="off" />
+          <input ref={field} class={css.field} {...{ placeholder, inputmode, maxlength }} autocomplete="off" />
         </DialogFrame>
       );
     },
-    { tapOutside: false },
+    { tapOutside: false, backKey },
   );
 }
 

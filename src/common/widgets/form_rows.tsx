@@ -12,6 +12,8 @@ export const useFieldId = () => inject(FIELD, undefined);
 
 interface RowProps {
   label?: string;
+  /** A small grey line below the label. */
+  explanation?: string;
   /** Marks what must be filled in. */
   required?: boolean;
   value?: string | null;
@@ -66,9 +68,10 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
     const content = (
       <>
         {slots.icon?.()}
-        <Label for={onClick ? undefined : id} class={css.label}>
+        <Label for={onClick ? undefined : id} class={props.explanation ? css.described : css.label}>
           {label}
           {required && <span class={css.required}>*</span>}
+          {props.explanation && <span class={css.explanation}>{props.explanation}</span>}
         </Label>
         <span class={css.middle}>{middle()}</span>
         {suffix && <span>{suffix}</span>}

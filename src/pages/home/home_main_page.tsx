@@ -1,13 +1,13 @@
 import { ref } from "vue";
+import { bind } from "#/common/form";
+import { BottomTabs } from "#/common/widgets/bottom_tabs";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
 import { Global } from "#/global";
 import { RouteView } from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { CateringHomePage } from "./catering_home_page";
-import css from "./home_main_page.module.css";
 
 const TABS = [
   { label: "首页", picture: "ic_tabbar_home", view: () => <CateringHomePage /> },
@@ -23,23 +23,6 @@ export const HomeMainPage = page<{ index?: number }>("HomeMainPage", ({ index = 
     Global.userName = settings.getString("user_name");
   });
 
-  const bar = () => (
-    <nav class={css.bar}>
-      {TABS.map(({ label, picture }, i) => (
-        <button
-          key={label}
-          type="button"
-          class={css.tab}
-          aria-current={i === current.value ? "page" : undefined}
-          onClick={() => {
-            current.value = i;
-          }}
-        >
-          <Picture name={picture} size={24} />
-          {label}
-        </button>
-      ))}
-    </nav>
-  );
+  const bar = () => <BottomTabs tabs={TABS} {...bind(current, "value")} />;
   return () => <PageFrame v-slots={{ default: () => TABS[current.value]?.view(), bottom: bar }} />;
 });

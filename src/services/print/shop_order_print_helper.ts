@@ -48,7 +48,7 @@ export const obtainPrinterBean = (order: ShopOrderTakeout, printType: number): S
 });
 
 /** A slip of the finger in the settings shall not empty the roll. */
-const MOST_COPIES = 9;
+export const MOST_COPIES = 9;
 
 /**
  * Prints a mall order as the print settings say: the store's copies, then the customer's. `printType` is 1 when it is printed again,

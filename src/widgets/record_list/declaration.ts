@@ -74,7 +74,7 @@ interface Common<R, F> {
   /** Reloads whenever a page that it opened closes, with a result or not. */
   reloadsAlways?: boolean;
   /** "暂无数据" unless said. */
-  empty?: string;
+  empty?: string | (() => VNodeChild);
   /** Scrolls with the rows, above them. */
   header?(list: RecordListState<R, F>): VNodeChild;
   /** In the title bar, before the filter's icon. */
