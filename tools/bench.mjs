@@ -16,25 +16,29 @@ const browser = await chromium.launch({ executablePath: findChromium() });
 
 /** @typedef {import("playwright-core").Page} Page */
 
-/** Kilobytes of JavaScript that have come over the wire. @param {Page} page */
+/** Kilobytes of code (scripts, styles, WebAssembly) that have come over the wire. @param {Page} page */
 const scripts = (page) =>
   page.evaluate(() =>
     performance
       .getEntriesByType("resource")
-      .filter(({ name }) => name.endsWith(".js"))
+      .filter(({ name }) => /\.(js|css|wasm)$/.test(name))
       .reduce((sum, entry) => sum + /** @type {PerformanceResourceTiming} */ (entry).encodedBodySize / 1000, 0),
   );
 
-async function newPage() {
+/** A poor mobile connection: 1.6 Mbit/s, 150 ms. */
+const SLOW = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 };
+
+async function newPage({ isSlow = false } = {}) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  if (isSlow) await devtools.send("Network.emulateNetworkConditions", SLOW);
   return page;
 }
 
-async function once() {
-  const page = await newPage();
+async function once({ isSlow = false } = {}) {
+  const page = await newPage({ isSlow });
   const opened = Date.now();
   await page.goto(`http://localhost:${demo.port}`, { waitUntil: "commit" });
   await page.getByPlaceholder("请输入密码").waitFor();
@@ -43,7 +47,7 @@ async function once() {
 
   await page.getByPlaceholder("请输入手机号或账号").fill("13800000002");
   await page.getByPlaceholder("请输入密码").fill("123456");
-  await page.waitForTimeout(500);
+  await page.waitForTimeout(isSlow ? 2000 : 500); // the user types
   const pressed = Date.now();
   await page.getByRole("button", { name: "登录", exact: true }).click();
   await page.getByText("经营概览").waitFor();
@@ -69,6 +73,8 @@ async function order() {
 /** @type {Awaited<ReturnType<typeof once>>[]} */
 const runs = [];
 for (let i = 0; i < RUNS; i++) runs.push(await once());
+const slowRuns = [];
+for (let i = 0; i < RUNS; i++) slowRuns.push(await once({ isSlow: true }));
 const taps = await order();
 const frames = await scrollThroughOrders(await newPage(), `http://localhost:${withDoor.port}`);
 await browser.close();
@@ -80,10 +86,11 @@ const middle = (/** @type {number[]} */ figures) => figures.sort((a, b) => a - b
 const median = (name) => middle(runs.map((run) => run[name]));
 const seconds = (/** @type {number} */ ms) => `${(ms / 1000).toFixed(2)} s`;
 console.table({
-  "JavaScript to the sign-in": { measured: `${median("signInScripts").toFixed(0)} kB`, aim: "90 kB" },
-  "JavaScript to the home": { measured: `${median("homeScripts").toFixed(0)} kB`, aim: "110 kB" },
+  "code to the sign-in": { measured: `${median("signInScripts").toFixed(0)} kB`, aim: "90 kB" },
+  "code to the home": { measured: `${median("homeScripts").toFixed(0)} kB`, aim: "130 kB" },
   "time to the sign-in": { measured: seconds(median("signIn")), aim: "0.90 s" },
   "from 登录 to the home": { measured: seconds(median("home")), aim: "0.70 s" },
+  "the same at 1.6 Mbit/s, 150 ms": { measured: seconds(middle(slowRuns.map((run) => run.home))), aim: "0.90 s" },
   "tap on a tab to its picture": { measured: `${median("tab").toFixed(0)} ms`, aim: "50 ms" },
   "+ after scrolling through 1,000 dishes": {
     measured: `${middle(taps.map(({ plus }) => plus)).toFixed(0)} ms`,
