@@ -25,5 +25,8 @@ export const getDoubleByValueStr = (text: string | null) =>
 export const realText = (value: number) =>
   Number.isInteger(value) && Math.abs(value) < 1e21 ? value.toFixed(1) : String(value);
 
+/** Rounded to a whole number, halves away from zero; never "-0". */
+export const wholeText = (value: number) => String(Number(value.toFixed(0)));
+
 /** A whole number from 0 up to but not including `end`. */
 export const randomInt = (end: number) => Math.floor(Math.random() * end);

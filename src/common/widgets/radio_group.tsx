@@ -9,9 +9,11 @@ export const RadioGroup = defineComponent(
     selected: number;
     onChange: (index: number, obj: T) => void;
     boxed?: boolean;
+    /** Four to a row, in as many rows as it takes. */
+    grid?: boolean;
   }) =>
     () => (
-      <div class={[css.group, props.boxed && css.boxed]}>
+      <div class={[css.group, props.boxed && css.boxed, props.grid && css.grid]}>
         {props.items.map(({ title, obj }, i) => (
           <button
             key={i}

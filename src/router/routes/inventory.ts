@@ -1,27 +1,43 @@
+import type { Goods } from "#/model/goods/goods_list_resp";
 import type { Id } from "#/model/record";
 import { Path, type StoreParams } from "#/router/path";
+import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 
-/** Stocktaking and stock enquiry. */
+/** The store of the list from which a new stocktaking is begun. */
+export interface InventoryStoreParams {
+  merchantCode?: string | null;
+  merchantName?: string | null;
+}
+export interface InventoryDetailParams {
+  recordNo: string | null;
+}
+export interface InventorySelectParams {
+  isEdit?: boolean;
+}
+
+/** Stocktaking and stock enquiry. The pages of a stocktaking close with true once it has changed, or may have. */
 export const inventory = {
   inventoryManagerPage: new Path<StoreParams>("/inventoryManagerPage"),
   inventoryDetailPage: new Path<StoreParams & { goodsId: Id }>("/inventoryDetailPage"),
-  inventoryRecordPage: new Path<StoreParams>("/inventoryRecordPage"),
+  inventoryRecordPage: new Path<StoreParams & { goodsBarcode: string | null }>("/inventoryRecordPage"),
+
   inventoryPhysicalListPage: new Path<StoreParams>("/inventoryPhysicalListPage"),
-  inventoryPhysicalDetailPage: new Path<StoreParams>("/inventoryPhysicalDetailPage"),
-  inventoryPhysicalCreatePage: new Path<StoreParams>("/inventoryPhysicalCreatePage"),
-  inventoryPhysicalEditPage: new Path("/inventoryPhysicalEditPage"),
-  inventoryPhysicalSelectPage: new Path<StoreParams>("/inventoryPhysicalSelectPage"),
-  inventoryGoodsManagerPage: new Path<StoreParams>("/inventoryGoodsManagerPage"),
-  inventoryGoodsSearchPage: new Path<StoreParams>("/inventoryGoodsSearchPage"),
-  inventoryGoodsEditPage: new Path<StoreParams>("/inventoryGoodsEditPage"),
-  inventoryScanPage: new Path<StoreParams>("/inventoryScanPage"),
-  fastInventoryScanPage: new Path<StoreParams>("/fastInventoryScanPage"),
+  inventoryPhysicalDetailPage: new Path<InventoryDetailParams, true>("/inventoryPhysicalDetailPage"),
+  inventoryPhysicalCreatePage: new Path<InventoryStoreParams, true>("/inventoryPhysicalCreatePage"),
+  inventoryPhysicalEditPage: new Path<object, true>("/inventoryPhysicalEditPage"),
+  inventoryPhysicalSelectPage: new Path<InventorySelectParams, true>("/inventoryPhysicalSelectPage"),
+  inventoryGoodsManagerPage: new PickerPath("/inventoryGoodsManagerPage"),
+  inventoryGoodsSearchPage: new SearchPath("/inventoryGoodsSearchPage"),
+  inventoryGoodsEditPage: new LinePath<Goods>("/inventoryGoodsEditPage"),
+  inventoryScanPage: new Path("/inventoryScanPage"),
+
   fastInventoryListPage: new Path<StoreParams>("/fastInventoryListPage"),
-  fastInventoryDetailPage: new Path<StoreParams>("/fastInventoryDetailPage"),
-  fastInventoryCreatePage: new Path<StoreParams>("/fastInventoryCreatePage"),
-  fastInventoryEditPage: new Path("/fastInventoryEditPage"),
-  fastInventorySelectPage: new Path<StoreParams>("/fastInventorySelectPage"),
-  fastInventoryGoodsManagerPage: new Path<StoreParams>("/fastInventoryGoodsManagerPage"),
-  fastInventoryGoodsEditPage: new Path<StoreParams>("/fastInventoryGoodsEditPage"),
-  fastInventoryGoodsSearchPage: new Path<StoreParams>("/fastInventoryGoodsSearchPage"),
+  fastInventoryDetailPage: new Path<InventoryDetailParams, true>("/fastInventoryDetailPage"),
+  fastInventoryCreatePage: new Path<InventoryStoreParams, true>("/fastInventoryCreatePage"),
+  fastInventoryEditPage: new Path<object, true>("/fastInventoryEditPage"),
+  fastInventorySelectPage: new Path<InventorySelectParams, true>("/fastInventorySelectPage"),
+  fastInventoryGoodsManagerPage: new PickerPath("/fastInventoryGoodsManagerPage"),
+  fastInventoryGoodsSearchPage: new SearchPath("/fastInventoryGoodsSearchPage"),
+  fastInventoryGoodsEditPage: new LinePath<Goods>("/fastInventoryGoodsEditPage"),
+  fastInventoryScanPage: new Path("/fastInventoryScanPage"),
 };

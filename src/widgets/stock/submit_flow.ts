@@ -9,6 +9,8 @@ export interface Step<S> extends Omit<Action<S>, "run"> {
   send(saved: S | null): Promise<S | null>;
   /** The label of the step that has to be done first. */
   after?: string;
+  /** It can be pressed without lines too, so that its `checks` say what is missing. */
+  opensEmpty?: true;
   /** From now on the head and the lines cannot be changed. */
   locks?: boolean;
   /** It ends the form and empties the cart. Read after `send`, so a getter can let the reply decide. */
@@ -46,7 +48,9 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   /** A step is done once, and a later one ends those before it. */
   isOpen(step: Step<S>) {
     const isPast = this.steps.slice(this.steps.indexOf(step)).some(({ label }) => this.done.has(label));
-    return !isPast && this.cart.length > 0 && (step.after === undefined || this.done.has(step.after));
+    return (
+      !isPast && (this.cart.length > 0 || !!step.opensEmpty) && (step.after === undefined || this.done.has(step.after))
+    );
   }
 
   readonly press = guarded(async (step: Step<S>) => {

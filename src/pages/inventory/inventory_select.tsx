@@ -1,0 +1,52 @@
+import type { Checks } from "#/common/form";
+import { confirm } from "#/common/widgets/comm_dialog";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { Path } from "#/router/path";
+import type { InventorySelectParams } from "#/router/routes/inventory";
+import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
+import { RecordForm } from "#/widgets/stock/record_form";
+import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
+import { type CountedGoods, profitTypeOf } from "./counted_goods";
+import { DifferenceTabs } from "./difference_tabs";
+
+interface InventorySelect {
+  title: string;
+  goods: CountedGoods;
+  checks(): Checks;
+  scanPage: Path;
+  saveLabel: string;
+  nothingCounted: string;
+  save(): Promise<boolean>;
+}
+
+/** The page on which a stocktaking is counted and saved. */
+export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => InventorySelect) =>
+  page<InventorySelectParams, true>(name, ({ isEdit = false }, self) => {
+    const { title, goods, checks, scanPage, saveLabel, nothingCounted, save } = declare(isEdit);
+    const step: Step<true> = {
+      label: saveLabel,
+      opensEmpty: true,
+      checks: () => [cart.length === 0 && nothingCounted],
+      send: async () => (await save()) || null,
+      closes: true,
+    };
+    const flow = new SubmitFlow(cart, [step], () => self.close(true));
+    // After a lost response the way back leads to the list, which shows whether the document is there.
+    self.onLeave(async () => {
+      if (cart.length === 0 || (await confirm("退出后，新建盘点单内容将被清除"))) self.close(flow.wasSent || undefined);
+    });
+    const lines = () => (
+      <DifferenceTabs counting={goods} lines={cart.goodsList} typeOf={profitTypeOf} editable={!flow.frozen} />
+    );
+    return () => (
+      <RecordForm
+        title={title}
+        goods={goods}
+        flow={flow}
+        checks={checks}
+        onScan={() => Application.push(scanPage)}
+        v-slots={{ lines }}
+      />
+    );
+  });

@@ -1,0 +1,77 @@
+import { Loaded } from "#/common/loaded";
+import { AutoText } from "#/common/widgets/auto_text";
+import { Card } from "#/common/widgets/card";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { LoadedView } from "#/common/widgets/loaded_view";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import type { GoodsQuery } from "#/model/goods/goods_query_resp";
+import type { Id } from "#/model/record";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import * as GoodsManager from "#/services/goods/goods_manager";
+import { amountText } from "#/utils/money";
+import { getDoubleByValueStr, wholeText } from "#/utils/num_util";
+import css from "./stock.module.css";
+
+function figuresOf({ goodsStock, goodsCostPrice, goodsPrice }: GoodsQuery) {
+  const stock = getDoubleByValueStr(goodsStock);
+  const cost = goodsCostPrice || "0.00";
+  return [
+    ["实物库存", wholeText(stock), "件"],
+    ["最后进货价", cost, "元"],
+    ["成本价", cost, "元"],
+    ["存货成本", amountText(stock * getDoubleByValueStr(cost)), "元"],
+    ["零售价", amountText(goodsPrice, { format: "real" }), "元"],
+    ["可售总额", amountText(stock * (goodsPrice ?? 0)), "元"],
+  ] as const;
+}
+
+/** One goods' stock in a store, and what it is worth. */
+export const InventoryDetailPage = page<StoreParams & { goodsId: Id }>("InventoryDetailPage", ({ goodsId, data }) => {
+  const loaded = new Loaded(() => GoodsManager.queryGoods({ goodsId, merchantCode: data?.merchantCode }));
+  void loaded.load();
+  const openLedger = ({ goodsBarcode }: GoodsQuery) =>
+    Application.push(Routes.inventoryRecordPage, { goodsBarcode, data });
+
+  const draw = (goods: GoodsQuery) => (
+    <>
+      <Card class={css.first}>
+        <div class={css.facts}>
+          <span class={css.picture}>
+            <Picture name="icon_goods" size={32} />
+          </span>
+          <div>
+            <h2 class={css.title}>{goods.goodsName}</h2>
+            <p>单位：{goods.goodsUnit}</p>
+            <p>国际条码：{goods.goodsBarcode}</p>
+            <p>分类：{goods.categoryName}</p>
+          </div>
+        </div>
+      </Card>
+      <Card>
+        <dl class={css.figures}>
+          {figuresOf(goods).map(([label, value, unit]) => (
+            <div key={label}>
+              <dt>{label}</dt>
+              <dd>
+                <AutoText class={css.figure} text={value} minSize={12} />
+                {unit}
+              </dd>
+            </div>
+          ))}
+        </dl>
+      </Card>
+      <LinearGroup>
+        <LinearLayout label="出入库明细" arrow onClick={() => openLedger(goods)} />
+      </LinearGroup>
+    </>
+  );
+  return () => (
+    <PageFrame title="库存详情">
+      <LoadedView loaded={loaded} what="商品" draw={draw} />
+    </PageFrame>
+  );
+});

@@ -1,0 +1,55 @@
+import { PagedList } from "#/common/paged_list";
+import type { Items } from "#/model/goods/into_out_detail_resp";
+import * as GoodsManager from "#/services/goods/goods_manager";
+import { Observed } from "#/utils/observed";
+import { getMonthsDate } from "#/utils/time_machine_util";
+
+export interface MovementKinds {
+  type: number | null;
+  typeSource: number | null;
+}
+export const ALL_KINDS: MovementKinds = { type: null, typeSource: null };
+
+type Period = { startDate: string; endDate: string };
+
+export class InventoryRecordPageState extends Observed {
+  period: Period = getMonthsDate();
+  /** What the rows on screen were asked with. */
+  kinds = ALL_KINDS;
+  /** The panel's choice holds until it has been answered, and for that answer's further pages: the next refresh lists all again. */
+  private chosen: MovementKinds | null = null;
+  readonly movements = new PagedList<Items>((page) => this.load(page));
+
+  constructor(
+    private readonly goodsInfo: string | null,
+    private readonly merchantCode?: string | null,
+  ) {
+    super();
+  }
+
+  setPeriod(period: Period) {
+    this.period = period;
+    return this.movements.restart();
+  }
+
+  setKinds(kinds: MovementKinds) {
+    this.chosen = kinds;
+    return this.movements.restart();
+  }
+
+  private async load(page: number) {
+    const { merchantCode, goodsInfo, chosen, period } = this;
+    if (page === 1) this.kinds = chosen ?? ALL_KINDS;
+    const { startDate: startTime, endDate: endTime } = period;
+    const rows = await GoodsManager.requestRetailBatchNumberPage({
+      merchantCode,
+      page,
+      ...this.kinds,
+      goodsInfo,
+      startTime,
+      endTime,
+    });
+    if (page === 1 && this.chosen === chosen) this.chosen = null;
+    return rows;
+  }
+}

@@ -1,0 +1,38 @@
+import { shallowReactive } from "vue";
+import { loginInfo, onSessionEnd } from "#/global";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import { InventoryRecordDetail } from "#/model/inventory/inventory_record";
+import type { InventoryStoreParams } from "#/router/routes/inventory";
+import { documentStore } from "#/services/stock/documents";
+import { GoodsCart } from "#/services/stock/goods_cart";
+import * as StringTool from "#/utils/string_tool";
+
+class InventoryCart extends GoodsCart<Goods> {
+  readonly inventoryStockRecord = shallowReactive(new InventoryRecordDetail());
+
+  /** The head office's own code is no store, and neither is an empty one. */
+  get hasStore() {
+    const { merchantCode } = this.inventoryStockRecord;
+    return !StringTool.isEmpty(merchantCode) && merchantCode !== loginInfo().appId;
+  }
+
+  /** Begins a new document; nothing of the former one stays. */
+  setInventoryStockRecord(store: InventoryStoreParams) {
+    this.hold(new InventoryRecordDetail(documentStore(store)), []);
+  }
+
+  hold(head: InventoryRecordDetail, lines: readonly Goods[]) {
+    Object.assign(this.inventoryStockRecord, head);
+    this.setNewGoodsList(lines);
+  }
+}
+
+/** The stocktaking that is being counted, physical or fast, while the user moves between its pages. */
+export const InventoryGoodsManager = new InventoryCart({
+  barcode: (line) => line.goodsBarcode,
+  count: "inventoryStock",
+  order: "touched",
+  keepsZero: true,
+});
+
+onSessionEnd(() => InventoryGoodsManager.hold(new InventoryRecordDetail(), []));

@@ -1,0 +1,36 @@
+import type { Page } from "@playwright/test";
+import { button, SHOP, tap } from "../journey";
+import type { Tour, Visit } from "./visit";
+
+const tapFirst = (name: string | RegExp) => (page: Page) => button(page, name).first().click();
+/** Leaves the page of the visit before. */
+const backTo = (name: string | RegExp) => async (page: Page) => {
+  await tap(page, "返回");
+  await tapFirst(name)(page);
+};
+
+/** Both kinds of stocktaking have the same pages: the document's under one prefix, the goods' under another. */
+const stocktaking = (document: string, goods: string): Visit[] => [
+  [`/${document}ListPage`],
+  [`/${document}DetailPage`, tapFirst("编辑")],
+  [`/${document}EditPage`, tapFirst("编辑")],
+  [`/${document}SelectPage`, tapFirst("继续盘点")],
+  [`/${goods}GoodsEditPage`, tapFirst(/盘亏 2\.00/)],
+  [`/${goods}ScanPage`, backTo("扫码选择")],
+  [`/${goods}GoodsManagerPage`, backTo("选择商品")],
+  [`/${goods}GoodsSearchPage`, tapFirst("请输入商品条码")],
+  [`/${document}CreatePage`],
+];
+
+export default [
+  {
+    account: SHOP,
+    visits: [
+      ["/inventoryManagerPage"],
+      ["/inventoryDetailPage", tapFirst(/鹭江饮用天然水 1\.5L/)],
+      ["/inventoryRecordPage", tapFirst("出入库明细")],
+      ...stocktaking("inventoryPhysical", "inventory"),
+    ],
+  },
+  { account: SHOP, visits: stocktaking("fastInventory", "fastInventory") },
+] satisfies Tour[];
