@@ -17,7 +17,7 @@ type Answer = (question: Question) => unknown;
  * Which of the signed-in account's keys signs a request. "none": it comes before any sign-in. "optional": the app leaves the sign out,
  * but one that is there must be right.
  */
-export type SignedWith = "key" | "clientKey" | "none" | "optional";
+export type SignedWith = "key" | "clientKey" | "eitherKey" | "none" | "optional";
 
 /** A feature's answers by backend and path, such as "open merchant/list". */
 export type Answers = Record<string, Answer | { signedWith: SignedWith; answer: Answer }>;

@@ -87,7 +87,10 @@ function answer(request: IncomingMessage, backend: Backend, path: string, params
   let account: Question["account"] | undefined;
   if (request.headers["client-sign"]) account = cateringSignerOf(request.headers, body);
   else if (backend === "gateway") account = gatewaySignerOf(request.headers, params.head, params.body);
-  else if (backend !== "catering") account = signerOf(params, signedWith === "clientKey" ? signedWith : "key");
+  else if (backend !== "catering") {
+    account = signerOf(params, signedWith === "clientKey" ? signedWith : "key");
+    if (signedWith === "eitherKey") account ??= signerOf(params, "clientKey");
+  }
   return account ? answer({ params, account }) : no("签名错误");
 }
 

@@ -39,6 +39,8 @@ export { expect };
 export const STORE = "13800000001";
 export const HEAD_OFFICE = "13800000002";
 export const SHOP = "13800000003";
+/** Works in the store, without any of the rights over members. */
+export const CLERK = "13800000004";
 
 /** The page, sheet or dialog that lies on top. */
 export const top = (page: Page) => page.locator("[data-entry]:not(.move-leave-active)").last();

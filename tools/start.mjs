@@ -21,5 +21,6 @@ console.log(`
   13800000001  餐厅    a restaurant
   13800000002  总部    a head office with three stores
   13800000003  便利店  a shop that sells stocked goods
+  13800000004  店员    a clerk of the restaurant, who may not change members' money, points, levels or coupons
   Password of all: 123456
 `);

@@ -64,14 +64,4 @@ export default {
       })),
     });
   },
-
-  "open statistics/newMemberCount": {
-    signedWith: "clientKey",
-    answer({ account, params }) {
-      const stores = storesOf(account, params.merchantCode);
-      if (!stores) return failed(UNKNOWN);
-      const trade = tradeOf(stores, dayOf(params.beginDate), dayOf(params.endDate));
-      return success({ count: trade.newMembers, totalCount: 1280 * stores.length + trade.newMembers });
-    },
-  },
 } satisfies Answers;

@@ -1,7 +1,8 @@
 import { cents, fromCents } from "#/utils/money";
 import { type Answers, HANG_UP, type Question, success } from "../answer";
-import { storeOf } from "../data/accounts";
-import { spend, takeMemberCode } from "../data/order_meal";
+import { type Account, storeOf } from "../data/accounts";
+import { spend } from "../data/member_ledger";
+import { takeMemberCode } from "../data/order_meal";
 import { Charge, payTypeOf } from "../data/pay_codes";
 import { type Bill, bookSale, feeOf } from "../data/retail_orders";
 import { PAY_PURPOSES } from "../data/retail_payments";
@@ -44,6 +45,18 @@ function replyTo({ charge, bill }: Payment) {
   });
 }
 
+/** Takes a payment that needs no code, once for each number; "pay/query" then knows it. `book` gives the bill, or why it is refused. */
+export function payOnce(account: Account, outTradeNo: string | undefined, book: () => Bill | string) {
+  if (!outTradeNo) return no("订单号不能为空");
+  const earlier = payments.get(outTradeNo);
+  if (earlier) return earlier.appId === account.appId ? replyTo(earlier) : no("订单号重复");
+  const bill = book();
+  if (typeof bill === "string") return no(bill);
+  const payment = { appId: account.appId, bill };
+  payments.set(outTradeNo, payment);
+  return replyTo(payment);
+}
+
 function pay({ account, params }: Question) {
   const { outTradeNo, authCode = "", totalAmount = "" } = params;
   const earlier = payments.get(outTradeNo);
@@ -70,7 +83,7 @@ function pay({ account, params }: Question) {
   };
   // A member's own code has no ending that means anything: the balance decides.
   if (!payer) payment.charge = new Charge(authCode, moveMoney);
-  else if (spend(payer, amount)) moveMoney();
+  else if (spend(payer, amount, takings)) moveMoney();
   return payment.charge?.hangsUp ? HANG_UP : replyTo(payment);
 }
 

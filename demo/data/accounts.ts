@@ -122,6 +122,16 @@ export const ACCOUNTS = [
     withheld: ["levelConfig"],
     version: "1",
   }),
+  account("13800000004", 8, "郑晓雯", STORES.zhongshan, {
+    title: "店员",
+    appId: "H001",
+    stores: [],
+    cateringRole: 1,
+    retailRole: 2,
+    theme: 1,
+    withheld: ["balanceConfig", "balancePayConfig", "pointConfig", "levelConfig", "couponConfig"],
+    version: "4",
+  }),
 ];
 
 /** The stores that a request asks for: the one it names, if the account may see it, else all of the account's. */

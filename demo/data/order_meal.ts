@@ -1,6 +1,7 @@
 import { formatDate } from "#/utils/date_util";
 import { type Account, STORES } from "./accounts";
 import { employeesOf } from "./employees";
+import { spend } from "./member_ledger";
 import { type Member, membersOf } from "./members";
 import { menuOf } from "./menu";
 import { findOrder, newOrderNo, type Order, type OrderLine, settle } from "./orders";
@@ -170,16 +171,6 @@ export function takeMemberCode(account: Account, code: string) {
   return member && membersOf(account).includes(member) ? member : undefined;
 }
 
-/** Takes a price (in yuan) from a member's balance, the gift part last. False when the balance is too low. */
-export function spend({ member_balance: balance }: Member, price: number) {
-  if (balance.total_balance < price) return false;
-  balance.total_balance = sum([balance.total_balance, -price]);
-  const given = Math.max(0, sum([price, -balance.trade_balance]));
-  balance.trade_balance = Math.max(0, sum([balance.trade_balance, -price]));
-  balance.gift_balance = sum([balance.gift_balance, -given]);
-  return true;
-}
-
 export interface Payment {
   order_pay: { pay_type: number; auth_code: string | null };
   discount?: { discount_amt: number | null; reduction_amt: number | null };
@@ -218,7 +209,8 @@ export function pay(account: Account, order: Order, payment: Payment): number | 
   if (order_pay.pay_type === MEMBER) {
     const member = takeMemberCode(account, code);
     if (!member) return "会员码无效或已使用";
-    if (!spend(member, sum([order.order_amt, -discounted]))) return "会员余额不足";
+    const source = { merchantCode: order.merchant_code, outTradeNo: order.order_no };
+    if (!spend(member, sum([order.order_amt, -discounted]), source)) return "会员余额不足";
   } else if (order_pay.pay_type !== CASH) {
     const charge = new Charge(code, done);
     charges.set(order.order_no, charge);

@@ -1,4 +1,5 @@
 import { formatDate } from "#/utils/date_util";
+import type { Digits } from "#/utils/json";
 import { STORES } from "./accounts";
 import { makeDay } from "./made_orders";
 
@@ -28,7 +29,7 @@ export interface Order {
   mix_pay?: { pay_type: number; pay_type_name: string; pay_status: number; receipt_amt: number; total_amt: number }[];
   order_discount: { discount_amt: number; un_discount_amt: number };
   order_merchant: { receipt_amt: number; refund_amt: number; merchant_remark: string | null };
-  order_member?: { member_id: number; member_level_id: number | null; member_level_name: string };
+  order_member?: { member_id: number | Digits; member_level_id: number | null; member_level_name: string };
   order_user: { user_name: string; user_tel: string; user_remark?: string };
   order_table?: OrderTable;
   order_delivery?: OrderDelivery;

@@ -5,8 +5,9 @@ import type { PanelFeature } from "../feature";
 export default {
   codes: {
     会员码: ({ account }) =>
-      membersOf(account)
-        .slice(0, 5)
-        .map((member) => ({ code: newMemberCode(member), note: member.member_name })),
+      membersOf(account).map((member) => ({
+        code: newMemberCode(member),
+        note: member.member_name || member.nick_name || member.mobile,
+      })),
   },
 } satisfies PanelFeature;
