@@ -1,14 +1,8 @@
 import { type Answers, failed, ok, refused, success } from "../answer";
-import { type Account, storesOf } from "../data/accounts";
-import { findMallOrder } from "../data/mall_orders";
+import { storesOf } from "../data/accounts";
 import { printersOf } from "../data/printers";
 import { showPaper } from "../panel/panel";
 import { cloudTicket } from "../panel/paper";
-
-function mallOrderOf(account: Account, orderNo: string) {
-  const order = findMallOrder(orderNo);
-  return order && storesOf(account)?.includes(order.merchantCode) ? order : undefined;
-}
 
 export default {
   "catering print/list": ({ account, params }) => {
@@ -29,26 +23,6 @@ export default {
         ["订单号", params.orderNo],
         ["退款金额", params.refundAmount],
         ["操作员", operatorName],
-      ]),
-    );
-    return success();
-  },
-
-  "mall api/order/details": ({ account, params }) => {
-    const order = mallOrderOf(account, params.orderNo);
-    return order ? success({ result: order }) : failed("订单不存在");
-  },
-
-  "mall api/order/supplementPrint": ({ account, params }) => {
-    const order = mallOrderOf(account, params.orderNo);
-    if (!order) return failed("订单不存在");
-    showPaper(
-      "云打印机",
-      cloudTicket("商城订单", [
-        ["门店", account.merchant.merchantName],
-        ["单号", order.orderNo],
-        ["商品", order.goodsList.map(({ goodsName, goodsQuantity }) => `${goodsName}×${goodsQuantity}`).join("，")],
-        ["实收", `￥${order.receiptAmount}`],
       ]),
     );
     return success();

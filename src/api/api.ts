@@ -21,6 +21,9 @@ export const CY_BASE_QR_URL: string = env.VITE_CY_BASE_QR_URL ?? "/backend/pages
 /** The web pages of the members' cards. */
 export const MEMBER_CARD_URL: string = env.VITE_MEMBER_CARD_URL ?? "/backend/pages";
 
+/** What the poster of the online mall leads customers to. */
+export const MALL_ORDER_URL: string = env.VITE_MALL_ORDER_URL ?? "/backend/pages/mall";
+
 /** The service agreement that signing in accepts. */
 export const SERVICE_AGREEMENT_URL: string = env.VITE_SERVICE_AGREEMENT_URL ?? "/backend/pages/agreement";
 /** The help centre. */

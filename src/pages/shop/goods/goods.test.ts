@@ -1,0 +1,103 @@
+import { beforeEach, expect, test } from "vitest";
+import { GoodsCategoryBean } from "#/model/shop/goods/goods_category_resp";
+import { toasts } from "#/overlay/toast";
+import { fakeBackend } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { AddGoodsState } from "./add_goods_state";
+import { CategoryState } from "./category_state";
+
+beforeEach(() => signInAs());
+
+const SAVE = "api/goods/createAndUpdate";
+const success = (result?: unknown) => ({ code: "SUCCESS", result });
+
+function create(values: object) {
+  const state = new AddGoodsState({ selectGroup: new GoodsCategoryBean({ categoryId: 3 }) });
+  return { state, goods: Object.assign(state.goods.value!, { goodsName: "茶", goodsBarcode: "690" }, values) };
+}
+
+async function edit(stored: object) {
+  const result = [{ goodsId: 9, categoryId: 3, goodsName: "茶", goodsImgs: "", ...stored }];
+  const backend = fakeBackend({ "api/goods/get": success(result), [SAVE]: success() });
+  const state = new AddGoodsState({ goodsId: 9, merchantCode: "S2" });
+  return { ...backend, state, goods: (await state.goods.load())! };
+}
+
+test.each([
+  [{ goodsName: "", goodsBarcode: null }, "商品名称不可为空!"],
+  [{ goodsBarcode: "" }, "商品条码不可为空!"],
+  [{ categoryId: null }, "请选择商品分类!"],
+  [{ supportMemberPay: 0, supportWechatPay: 0 }, "至少选择一种支付方式!"],
+  [{}, "请输入商品价格!"],
+])("a new goods with %o is not sent: %s", async (values, message) => {
+  fakeBackend({});
+  await create(values).state.complete();
+  expect(toasts.current?.text).toBe(message);
+});
+
+test("a new goods may cost 0, and gets one specification with its price and stock", async () => {
+  const { sent } = fakeBackend({ [SAVE]: success() });
+  expect(await create({ goodsPrice: 0, goodsStock: 4 }).state.complete()).toBe(true);
+  const form = sent(SAVE)[0]!;
+  expect(form).toMatchObject({
+    categoryId: "3",
+    goodsPrice: "0.0",
+    goodsPackFee: "0.0",
+    goodsImgs: "null",
+    attributes: "[]",
+  });
+  expect(form).not.toHaveProperty("goodsId");
+  expect(JSON.parse(form.goodsSpec)).toMatchObject([{ unit: "个", price: 0, stock: 4, memberPrice: null }]);
+});
+
+test("the only specification takes the new price and stock, and keeps its member price", async () => {
+  const { state, goods, sent } = await edit({
+    goodsBarcode: "690",
+    goodsPrice: 12,
+    goodsSpec: [{ price: 12, memberPrice: 10 }],
+  });
+  goods.goodsPrice = 13;
+  state.setStock(goods, 8);
+  await state.complete();
+  expect(sent(SAVE)[0]).toMatchObject({ goodsId: "9", merchantCode: "S2", supportMemberPay: "1" });
+  expect(JSON.parse(sent(SAVE)[0]!.goodsSpec)).toMatchObject([{ price: 13, stock: 8, memberPrice: 10 }]);
+});
+
+test("several specifications need no barcode; the last one that is left does", async () => {
+  const { state, goods } = await edit({ goodsSpec: [{ price: 5 }, { price: 8, stock: 2 }] });
+  expect(await state.complete()).toBe(true);
+  state.setSpec(goods, 0, "remove");
+  expect(goods).toMatchObject({ goodsPrice: 8, goodsStock: 2 });
+  await state.complete();
+  expect(toasts.current?.text).toBe("商品条码不可为空!");
+});
+
+test("a goods that failed to load is not saved as a new one", async () => {
+  const { sent } = fakeBackend({ "api/goods/get": { code: "FAILED", msg: "忙" } });
+  const state = new AddGoodsState({ goodsId: 9 });
+  await state.goods.load();
+  await state.complete();
+  expect([state.isNew, sent(SAVE)]).toEqual([false, []]);
+});
+
+test("a look-up fills in only what came", async () => {
+  fakeBackend({ "goods/info": { code: "SUCCESS", productId: "691", productName: "", photoUrl: "" } });
+  const { state, goods } = create({ goodsPrice: 6, goodsImgs: ["a.png"] });
+  await state.lookUp(goods, "691");
+  expect(goods).toMatchObject({ goodsBarcode: "691", goodsName: "茶", goodsPrice: 6, goodsImgs: ["a.png"] });
+});
+
+test("a category without children takes a sub-category, once", async () => {
+  const ADD = "api/category/createAndUpdateNew";
+  const { sent } = fakeBackend({
+    "api/category/list": success([{ categoryId: 3 }]),
+    [ADD]: success([{ categoryId: 4 }]),
+  });
+  const state = new CategoryState(null);
+  const [group] = (await state.groups.load())!;
+  state.name = "绿茶";
+  await state.add(group!);
+  await state.add(group!);
+  expect(sent(ADD)).toMatchObject([{ categoryName: "绿茶", parentId: "3" }]);
+  expect(state.groups.value).toMatchObject([{ children: [{ categoryId: 4 }] }]);
+});

@@ -1,0 +1,109 @@
+import { askText, confirm, showAgreeDialog, showBottomDialog } from "#/common/widgets/comm_dialog";
+import type { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import type { ShopTakeoutBindDelivery } from "#/model/shop/shop_order_takeout_resp";
+import { toast } from "#/overlay/toast";
+import * as ShopOrderPresenter from "#/pages/shop/presenter/shop_order_presenter";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { sendOrLookUp } from "#/services/lost_answer";
+import { orderPrint } from "#/services/print/shop_order_print_helper";
+import type { RecordButtons } from "#/widgets/record_list/declaration";
+import { type ActionName, getDeliveryTypeDetailsVal, getOrderStateVal } from "./shop_order_helper";
+import { ShopOrderRefundHelper } from "./shop_order_refund_helper";
+
+/** What an order offers beside printing. null: no buttons at all. */
+type Offer = { side?: ActionName; next?: ActionName } | null;
+
+function byState(order: ShopOrderTakeout): Offer {
+  const { side, next } = getOrderStateVal(order);
+  return side ? { side, next } : null;
+}
+
+/** The four lists. */
+export const STAGES: readonly { title: string; typeNum: number; offer: (order: ShopOrderTakeout) => Offer }[] = [
+  { title: "进行中", typeNum: 3, offer: byState },
+  { title: "售后中", typeNum: 5, offer: () => ({ next: "退款审批" }) },
+  { title: "售后完", typeNum: 6, offer: () => ({}) },
+  { title: "已完成", typeNum: 4, offer: () => ({ side: "退款" }) },
+];
+
+/** After a lost response the user is told, and the reloaded list shows what became of the order. */
+const step = (what: string, send: () => Promise<boolean>) => sendOrLookUp({ what, send });
+
+const refund = (order: ShopOrderTakeout) => Application.pushForResult(Routes.shopOrderRefundPage, { data: order });
+
+async function receiveOrder(order: ShopOrderTakeout) {
+  const outcome = await step("接单", () => ShopOrderPresenter.receiveOrder(order));
+  if (outcome.state === "done") void orderPrint(order);
+  return outcome;
+}
+
+/** Cancelling is a refund of all that is left. */
+async function cancelOrder(order: ShopOrderTakeout) {
+  if (!(await confirm("确定取消订单？", { canCancel: false }))) return null;
+  const helper = new ShopOrderRefundHelper(order);
+  if (helper.orderGoods.length === 0) return void toast("订单没有商品，无法取消");
+  helper.refundAll();
+  return helper.send();
+}
+
+async function showCheckFetchCode(order: ShopOrderTakeout) {
+  const code = await askText({
+    title: "核销顾客取货码",
+    placeholder: "请输入取货码",
+    okButton: "确认",
+    inputmode: "decimal",
+    maxlength: 10,
+    whenBlank: "取货码不能为空！",
+    backKey: false,
+  });
+  return code === undefined ? null : step("核销", () => ShopOrderPresenter.takeoutUpdateState(order, code));
+}
+
+async function decide(order: ShopOrderTakeout) {
+  const isApproved = await showAgreeDialog({
+    title: "退款审批",
+    content: "同意本次退款申请吗？",
+    cancelButton: "拒绝",
+    okButton: "通过",
+    canCancel: true,
+  });
+  if (isApproved === undefined) return null;
+  return isApproved ? refund(order) : step("审批", () => ShopOrderPresenter.takeoutRefundOrder(order));
+}
+
+/** The buttons of one visit to the order page, during which the delivery channels are fetched once. */
+export function orderButtons() {
+  let channels: ShopTakeoutBindDelivery[] = [];
+  const takeOrder = (send: typeof ShopOrderPresenter.reReceiveOrder) => async (order: ShopOrderTakeout) => {
+    const offered = channels.length ? channels : await ShopOrderPresenter.takeoutBindDelivery();
+    if (!offered) return null;
+    channels = offered;
+    const names = offered.map(({ deliveryId }) => getDeliveryTypeDetailsVal(deliveryId));
+    const channel = offered[(await showBottomDialog("请选择配送方式", names)) ?? -1];
+    return channel && step("呼叫配送", () => send(order, channel));
+  };
+  const actions: Record<ActionName, (order: ShopOrderTakeout) => unknown> = {
+    取消订单: cancelOrder,
+    核销: showCheckFetchCode,
+    接单: receiveOrder,
+    选择配送: takeOrder(ShopOrderPresenter.takeoutManualReceiving),
+    取消配送: (order) => step("取消配送", () => ShopOrderPresenter.takeoutCancelOrder(order)),
+    重新配送: takeOrder(ShopOrderPresenter.reReceiveOrder),
+    送达: (order) => step("送达", () => ShopOrderPresenter.takeoutUpdateState(order)),
+    退货: refund,
+    退款: refund,
+    退款审批: decide,
+  };
+
+  return (order: ShopOrderTakeout, typeNum: number | null): RecordButtons => {
+    const offer = STAGES.find((stage) => stage.typeNum === typeNum)?.offer(order);
+    if (!offer) return [];
+    const { side, next } = offer;
+    return [
+      { label: "打印小票", run: () => orderPrint(order) },
+      !!side && { label: side, run: () => actions[side](order) },
+      !!next && { label: next, look: "next", run: () => actions[next](order) },
+    ];
+  };
+}

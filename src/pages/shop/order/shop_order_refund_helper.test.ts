@@ -1,0 +1,119 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test } from "vitest";
+import { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { ShopOrderRefundHelper } from "./shop_order_refund_helper";
+
+beforeEach(() => signInAs());
+
+/** Two sold for 40 instead of 60. */
+const CRAB = {
+  goodsId: 1,
+  goodsOrderId: 11,
+  skuId: 5,
+  goodsQuantity: 2,
+  surplusQuantity: 2,
+  goodsSellPrice: 30,
+  receiptAmount: 40,
+};
+const TEA = {
+  goodsId: 2,
+  goodsOrderId: 12,
+  skuId: 6,
+  goodsQuantity: 3,
+  surplusQuantity: 3,
+  goodsSellPrice: 9.9,
+  receiptAmount: 29.7,
+};
+const ORDER = {
+  orderNo: "A1",
+  receiptAmount: 76.7,
+  refundAmount: 0,
+  packageFee: 2,
+  deliveryFeeAmount: 5,
+  orderMallGoodsList: [CRAB, TEA],
+};
+const APPLIED = {
+  refundStatus: 4,
+  refundApprovalOrderMallGoodsList: [{ ...CRAB, goodsQuantity: 1, surplusQuantity: 1 }],
+};
+const ONE_CRAB_GONE = { orderMallGoodsList: [{ ...CRAB, surplusQuantity: 1 }, TEA] };
+
+function choose(order: object, counts: number[] = []) {
+  const helper = new ShopOrderRefundHelper(ShopOrderTakeout.fromJson({ ...ORDER, ...order }));
+  for (const [i, count] of counts.entries()) helper.setCount(i, count);
+  return helper;
+}
+
+test.each<[string, object, number[], number]>([
+  ["pieces at their selling price", {}, [0, 2], 19.8],
+  ["no more than was paid for a piece", {}, [1], 20],
+  ["no more than the selling price", { orderMallGoodsList: [{ ...CRAB, receiptAmount: 70 }, TEA] }, [1], 30],
+  [
+    "a line without a receipt, by its share",
+    { receiptAmount: 47, orderMallGoodsList: [{ ...CRAB, receiptAmount: null }] },
+    [1],
+    20,
+  ],
+  ["every piece is the whole order with its fees", {}, [2, 3], 76.7],
+  ["the whole order is what an earlier refund left", { ...ONE_CRAB_GONE, refundAmount: 30 }, [1, 3], 46.7],
+  ["also where the order does not name that refund", { ...ONE_CRAB_GONE, refundAmount: null }, [1, 3], 56.7],
+  ["a part is no more than is left", { refundAmount: 70 }, [1], 6.7],
+  [
+    "a discount that cannot be split",
+    { orderMallGoodsList: [{ ...CRAB, discountDetail: '{"cardType":7}' }, TEA] },
+    [],
+    76.7,
+  ],
+  ["an unreadable discount", { orderMallGoodsList: [{ ...CRAB, discountDetail: "{" }, TEA] }, [], 0],
+  ["an application for everything", { ...APPLIED, allReturn: 0 }, [], 76.7],
+  ["an application for one piece", { ...APPLIED, allReturn: 1, applyRefundAmount: 5 }, [], 20],
+])("the amount: %s", (_, order, counts, amount) => {
+  expect(choose(order, counts).refundAmount).toBe(amount);
+});
+
+test("after 整单退款 and one piece less, the counts shown are those sent and printed", async () => {
+  const { sent } = fakeBackend({ "api/order/refund": { code: "SUCCESS" } });
+  const helper = choose({ activityTotalAmount: 20 });
+  helper.refundAll();
+  helper.setCount(1, 2);
+  await helper.send("洒了");
+  const { appId, merchantCode, random, sign, refundNo, refundGoodsInfo, ...fields } = sent("api/order/refund")[0]!;
+  expect(fields).toEqual({
+    orderNo: "A1",
+    refundAmount: "59.80",
+    refundReason: "洒了",
+    orderSource: "2",
+    activityTotalAmount: "20.0",
+    verifyStatus: "1",
+  });
+  expect(JSON.parse(refundGoodsInfo)).toEqual([
+    { goodsId: "1", refundGoodAmount: "40.0", skuId: "5", refundQuantity: "2", goodsOrderId: "11" },
+    { goodsId: "2", refundGoodAmount: "29.7", skuId: "6", refundQuantity: "2", goodsOrderId: "12" },
+  ]);
+  expect(helper.voucher).toMatchObject({
+    refundAmount: 59.8,
+    totalAmount: 79.8,
+    refundOrderMallGoodsList: [{ goodsQuantity: 2 }, { goodsQuantity: 2 }],
+  });
+});
+
+test("an approval names no goods", async () => {
+  const { sent } = fakeBackend({ "api/order/refund": { code: "SUCCESS" } });
+  await choose({ ...APPLIED, allReturn: 0 }).send();
+  expect(sent("api/order/refund")[0]).toMatchObject({ orderSource: "0", operateType: "2", verifyStatus: "1" });
+  expect(sent("api/order/refund")[0]).not.toHaveProperty("refundGoodsInfo");
+});
+
+test.each([
+  ["done", { refundAmount: 20, goodsList: ONE_CRAB_GONE.orderMallGoodsList }],
+  ["unknown", { refundAmount: 20, goodsList: [CRAB, { ...TEA, surplusQuantity: 1 }] }], // another till's refund
+  ["unknown", { goodsList: [CRAB, TEA] }],
+])("a refund whose response is lost is %s when the order then reads %#", async (state, later) => {
+  fakeBackend({
+    "api/order/refund": NO_ANSWER,
+    "api/order/details": { code: "SUCCESS", result: { ...ORDER, ...later } },
+  });
+  expect((await choose({}, [1]).send()).state).toBe(state);
+});

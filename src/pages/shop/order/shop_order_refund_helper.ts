@@ -1,0 +1,192 @@
+import { jsonText, part } from "#/model/record";
+import { ShopOrderDiscountDetail, ShopOrderGoods, ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import * as ShopOrderPresenter from "#/pages/shop/presenter/shop_order_presenter";
+import { createOrderNo } from "#/services/pay_util";
+import { refundOnce } from "#/services/refund_once";
+import { writeJson } from "#/utils/json";
+import { amountText, cents, fromCents } from "#/utils/money";
+import { realText } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
+
+/** The `refundStatus` of an order whose customer has applied for a refund. */
+const AWAITS_APPROVAL = 4;
+/** The kinds of discount that cannot be split among pieces. */
+const UNSPLITTABLE = [-2, 5, 7, 8];
+
+const discountDetail = jsonText(part(() => ShopOrderDiscountDetail));
+
+function isUnsplittable(line: ShopOrderGoods) {
+  try {
+    return UNSPLITTABLE.includes(discountDetail.read(line.discountDetail, "discountDetail")?.cardType ?? 0);
+  } catch {
+    return false; // an unreadable detail names no kind
+  }
+}
+
+/** How many pieces of a line can still be refunded. */
+export const surplusOf = (line: ShopOrderGoods) => line.surplusQuantity ?? line.goodsQuantity ?? 0;
+
+const total = <T>(items: readonly T[], valueFor: (item: T) => number) =>
+  items.reduce((sum, item) => sum + valueFor(item), 0);
+const isSameLine = (a: ShopOrderGoods, b: ShopOrderGoods) =>
+  a.goodsOrderId !== null && a.goodsOrderId === b.goodsOrderId;
+
+// The four functions below reckon in cents.
+
+const soldFor = (line: ShopOrderGoods, count: number) => count * cents(line.goodsSellPrice ?? line.goodsPrice);
+
+/** What a whole line brought in. Where the line does not say, it is its share of what the order's goods brought in. */
+function receiptOf(order: ShopOrderTakeout, line: ShopOrderGoods) {
+  if (line.receiptAmount !== null) return cents(line.receiptAmount);
+  const whole = (one: ShopOrderGoods) => soldFor(one, one.goodsQuantity ?? surplusOf(one));
+  const received = cents(order.receiptAmount) - cents(order.packageFee) - cents(order.deliveryFeeAmount);
+  return Math.floor(
+    (whole(line) * Math.max(received, 0)) / Math.max(total(order.orderMallGoodsList ?? [line], whole), 1),
+  );
+}
+
+/** What goes back for some pieces of a line: their selling price, but no more than was paid for them. */
+function paidFor(order: ShopOrderTakeout, line: ShopOrderGoods, count: number) {
+  // A line of an application may hold the count applied for; the order's own line says what was paid for how many.
+  const ordered = order.orderMallGoodsList?.find((one) => isSameLine(one, line)) ?? line;
+  const pieces = Math.max(ordered.goodsQuantity ?? surplusOf(ordered), count, 1);
+  return Math.min(soldFor(line, count), Math.floor((receiptOf(order, ordered) * count) / pieces));
+}
+
+/** What earlier refunds have left of the payment. Without their sum, the pieces that are gone tell it. */
+function leftOf(order: ShopOrderTakeout) {
+  const gone = (line: ShopOrderGoods) => paidFor(order, line, Math.max((line.goodsQuantity ?? 0) - surplusOf(line), 0));
+  const refunded =
+    order.refundAmount === null ? total(order.orderMallGoodsList ?? [], gone) : cents(order.refundAmount);
+  return Math.max(cents(order.receiptAmount) - Math.abs(refunded), 0);
+}
+
+const decimalText = (amount: number | null) => (amount === null ? null : realText(amount));
+
+/** Which pieces of an order are refunded, and for how much. An application of the customer's is approved as it stands. */
+export class ShopOrderRefundHelper extends Observed {
+  readonly isApproval: boolean;
+  readonly orderGoods: ShopOrderGoods[];
+  /** Nothing can be chosen: every line goes back in full. */
+  readonly mustRefundAll: boolean;
+  /** Whether a choice was ever made. */
+  isTouched = false;
+  /** The count chosen by the index of its line, in the order of choosing. */
+  private selected = new Map<number, number>();
+
+  constructor(readonly order: ShopOrderTakeout) {
+    super();
+    this.isApproval = order.refundStatus === AWAITS_APPROVAL;
+    this.orderGoods = (this.isApproval ? order.refundApprovalOrderMallGoodsList : order.orderMallGoodsList) ?? [];
+    this.mustRefundAll = this.isApproval || this.orderGoods.some(isUnsplittable);
+    if (this.mustRefundAll) this.refundAll();
+  }
+
+  countOf(index: number) {
+    return this.selected.get(index) ?? 0;
+  }
+
+  setCount(index: number, count: number) {
+    this.isTouched = true;
+    if (count > 0) this.selected.set(index, count);
+    else this.selected.delete(index);
+    if (this.isAllChosen) this.refundAll();
+  }
+
+  refundAll() {
+    this.isTouched = true;
+    this.selected = new Map(this.orderGoods.map((line, i) => [i, surplusOf(line)]));
+  }
+
+  private get chosen() {
+    return [...this.selected].map(([index, count]) => ({ line: this.orderGoods[index]!, count }));
+  }
+
+  private get isAllChosen() {
+    return this.isTouched && this.orderGoods.every((line, i) => this.countOf(i) === surplusOf(line));
+  }
+
+  /** The fees go back as well. */
+  get isWholeOrder() {
+    return this.isApproval ? this.order.allReturn === 0 : this.isAllChosen;
+  }
+
+  /** The chosen pieces at their selling price. */
+  get goodsAmount() {
+    return fromCents(total(this.chosen, ({ line, count }) => soldFor(line, count)));
+  }
+
+  get refundAmount() {
+    const { order } = this;
+    const pieces = total(this.chosen, ({ line, count }) => paidFor(order, line, count));
+    return fromCents(this.isWholeOrder ? leftOf(order) : Math.min(pieces, leftOf(order)));
+  }
+
+  /** The order's discount once everything is chosen; until then, what the chosen pieces were paid for less than their price. */
+  get shownDiscount() {
+    return this.isAllChosen ? this.order.discountAmount : fromCents(cents(this.goodsAmount) - cents(this.refundAmount));
+  }
+
+  /** The order as the refund's voucher prints it. */
+  get voucher() {
+    return Object.assign(ShopOrderTakeout.fromJson(this.order.toJson()), {
+      refundAmount: this.refundAmount,
+      totalAmount: this.goodsAmount,
+      refundOrderMallGoodsList: this.chosen.map(({ line, count }) =>
+        ShopOrderGoods.fromJson({ ...line.toJson(), goodsQuantity: count }),
+      ),
+    });
+  }
+
+  private getRefundList() {
+    const asText = (value: unknown) => value?.toString();
+    return writeJson(
+      this.chosen.map(({ line, count }) => ({
+        goodsId: asText(line.goodsId),
+        refundGoodAmount: decimalText(line.receiptAmount) ?? undefined, // of the whole line, whatever the count
+        skuId: asText(line.skuId),
+        refundQuantity: String(count),
+        goodsOrderId: asText(line.goodsOrderId),
+      })),
+    );
+  }
+
+  /** Sends the refund at most once. */
+  send(refundReason = "") {
+    const { order, isApproval, chosen, refundAmount } = this;
+    const refundGoodsInfo = isApproval ? null : this.getRefundList();
+    // The order does not list its refund numbers, so the proof is that it has changed by exactly this refund.
+    const showsRefund = (later: ShopOrderTakeout) => {
+      if (refundAmount === 0 || cents(later.refundAmount) - cents(order.refundAmount) !== cents(refundAmount))
+        return false;
+      if (isApproval) return later.refundStatus !== AWAITS_APPROVAL;
+      const lines = later.goodsList ?? later.orderMallGoodsList ?? [];
+      return chosen.every(
+        ({ line, count }) => lines.find((one) => isSameLine(one, line))?.surplusQuantity === surplusOf(line) - count,
+      );
+    };
+    return refundOnce({
+      subject: `mall ${order.orderNo}`,
+      content: [refundAmount, refundGoodsInfo],
+      newNumber: createOrderNo,
+      send: (refundNo) =>
+        ShopOrderPresenter.refundOrder({
+          orderNo: order.orderNo,
+          refundNo,
+          refundAmount: amountText(refundAmount),
+          refundReason,
+          orderSource: isApproval ? "0" : "2",
+          couponTotalAmount: decimalText(order.couponTotalAmount),
+          activityTotalAmount: decimalText(order.activityTotalAmount),
+          otherTotalAmount: decimalText(order.otherTotalAmount),
+          verifyStatus: "1",
+          refundGoodsInfo,
+          operateType: isApproval ? "2" : null,
+        }),
+      lookUp: async () => {
+        const later = await ShopOrderPresenter.lookUpOrder(order);
+        return later !== null && showsRefund(later);
+      },
+    });
+  }
+}
