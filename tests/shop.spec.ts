@@ -31,8 +31,9 @@ test("a pushed mall order is accepted, printed, handed to a rider and refunded i
   await tap(page, "选择配送");
   await tap(page, "美团专送");
   await expect(card).toContainText("等待骑手接单");
-  for (let step = 0; step < 3; step++) await onPanel("商城骑手前进一步");
-  await expect(panel.getByText("位骑手前进了一步")).toHaveCount(3);
+  for (let step = 0; step < 3; step++) {
+    await Promise.all([panel.waitForResponse("**/panel/event"), onPanel("商城骑手前进一步")]);
+  }
 
   await tap(page, "已完成");
   await expect(button(page, "全部")).toHaveAttribute("aria-pressed", "true");

@@ -104,7 +104,7 @@ export const AddGoodsPage = page<AddGoodsParams, true>("AddGoodsPage", (params, 
             </LinearLayout>
           )}
         </LinearGroup>
-        <LinearGroup>
+        <LinearGroup class={css.form}>
           <Photos galleryTitle="上传照片" {...bind(goods, "goodsImgs")} />
         </LinearGroup>
         {isSingle ? (

@@ -14,6 +14,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import type { SelectCategoryParams } from "#/router/routes/shop";
 import { CategoryState } from "./category_state";
+import { useFirstField } from "./first_field";
 import css from "./goods.module.css";
 
 interface PanelProps {
@@ -65,6 +66,7 @@ const CategoryPanel = defineComponent((props: PanelProps) => {
 
 const CategoryManager = defineComponent((props: { merchantCode?: MerchantCode }) => {
   const state = new CategoryState(props.merchantCode);
+  const root = useFirstField();
   const row: PanelProps["row"] = (category, group) => (
     <>
       <span class={css.categoryName}>{category.categoryName}</span>
@@ -88,7 +90,7 @@ const CategoryManager = defineComponent((props: { merchantCode?: MerchantCode })
     </Button>
   );
   return () => (
-    <div class={css.manager}>
+    <div ref={root} class={css.manager}>
       <LinearLayout label="新增分类" placeholder="请输入" {...bind(state, "name")} v-slots={{ suffix }} />
       <div class={css.categories}>
         <CategoryPanel state={state} row={row} />

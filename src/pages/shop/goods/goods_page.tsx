@@ -4,7 +4,6 @@ import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { Money } from "#/common/widgets/money";
-import { NetImage } from "#/common/widgets/net_image";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SwipeRow } from "#/common/widgets/swipe_row";
 import { Tag } from "#/common/widgets/tag";
@@ -33,14 +32,11 @@ const GoodsRow = defineComponent((props: { goods: GoodsBean; onOpen: Act; onShel
   return (
     <SwipeRow actions={actions}>
       <button type="button" class={css.goods} onClick={() => props.onOpen(goods)}>
-        <NetImage src={goods.goodsImgs?.[0] ?? null} size={56} />
-        <span class={css.text}>
-          <strong>{goods.goodsName}</strong>
-          <Money class={css.price} value={goods.goodsPrice} sign="¥ " format="real" />
-          <span class={css.stock}>
-            库存:{goods.goodsStock ?? 0}
-            {goods.isOffShelf && <Tag text="已下架" />}
-          </span>
+        <strong>{goods.goodsName}</strong>
+        <Money class={css.price} value={goods.goodsPrice} sign="¥ " format="real" />
+        <span class={css.stock}>
+          库存:{goods.goodsStock ?? 0}
+          {goods.isOffShelf && <Tag text="已下架" />}
         </span>
       </button>
     </SwipeRow>

@@ -10,6 +10,7 @@ import shop from "#/pages/shop/shop.module.css";
 import { page } from "#/router/page";
 import type { SpecParams, SpecResult } from "#/router/routes/shop";
 import { newSpec } from "./add_goods_state";
+import { useFirstField } from "./first_field";
 import css from "./goods.module.css";
 
 /** The price and stock of one specification. Nothing is sent here: the goods editor takes the result. */
@@ -18,6 +19,7 @@ export const UpdateGoodsSpecsPage = page<SpecParams, SpecResult>(
   ({ goodsSpecs, goodsName }, self) => {
     const spec = goodsSpecs ? GoodsSpec.fromJson(goodsSpecs.toJson()) : newSpec({ stock: 1, memberPrice: 0 });
     const form = reactive({ price: spec.price, stock: spec.stock ?? 0 });
+    const priceRow = useFirstField();
     // An emptied price stays what it was.
     const save = () => self.close(Object.assign(spec, { price: form.price ?? spec.price, stock: form.stock }));
 
@@ -36,9 +38,11 @@ export const UpdateGoodsSpecsPage = page<SpecParams, SpecResult>(
           <p>产品: {goodsName}</p>
         </header>
         <LinearGroup>
-          <LinearLayout label="价格" suffix="元">
-            <PriceField placeholder="请输入" {...bind(form, "price")} />
-          </LinearLayout>
+          <div ref={priceRow}>
+            <LinearLayout noDivider label="价格" suffix="元">
+              <PriceField placeholder="请输入" {...bind(form, "price")} />
+            </LinearLayout>
+          </div>
         </LinearGroup>
         <h2 class={shop.section}>库存</h2>
         <LinearGroup>
