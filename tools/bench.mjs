@@ -1,6 +1,13 @@
 // How fast the release build is on a weak terminal: Chromium with the processor slowed four times, medians of several runs.
 import { resolve } from "node:path";
-import { addAndShowCart, openLongMenu, scrollThroughOrders, tapToPaint } from "./bench_lists.mjs";
+import {
+  addAndShowCart,
+  addStockGoods,
+  openLongDocument,
+  openLongMenu,
+  scrollThroughOrders,
+  tapToPaint,
+} from "./bench_lists.mjs";
 import { buildApp, buildDemo, findChromium, installBrowser, installPackages } from "./setup.mjs";
 
 await Promise.all([installPackages(), installBrowser()]);
@@ -70,12 +77,23 @@ async function order() {
   return taps;
 }
 
+/** + in the picker of a long stock document. */
+async function stock() {
+  const page = await newPage();
+  await openLongDocument(page, `http://localhost:${withDoor.port}`);
+  const taps = [];
+  for (let i = 0; i < RUNS; i++) taps.push(await addStockGoods(page));
+  await page.context().close();
+  return taps;
+}
+
 /** @type {Awaited<ReturnType<typeof once>>[]} */
 const runs = [];
 for (let i = 0; i < RUNS; i++) runs.push(await once());
 const slowRuns = [];
 for (let i = 0; i < RUNS; i++) slowRuns.push(await once({ isSlow: true }));
 const taps = await order();
+const stockTaps = await stock();
 const frames = await scrollThroughOrders(await newPage(), `http://localhost:${withDoor.port}`);
 await browser.close();
 demo.close();
@@ -97,5 +115,6 @@ console.table({
     aim: "100 ms",
   },
   "the cart after that": { measured: `${middle(taps.map(({ cart }) => cart)).toFixed(0)} ms`, aim: "100 ms" },
+  "+ with 500 lines and 1,000 goods on offer": { measured: `${middle(stockTaps).toFixed(0)} ms`, aim: "100 ms" },
   "frames a second through 1,000 orders": { measured: frames.toFixed(0), aim: "50" },
 });

@@ -91,3 +91,30 @@ export async function scrollThroughOrders(page, address) {
   await open(page, address, "cateringOrderListPage");
   return scrollThrough(page.getByRole("article").first(), 100);
 }
+
+/** Buys a stock-in of 500 lines again, and scrolls to the last of 1,000 goods in its picker. @param {Page} page @param {string} address */
+export async function openLongDocument(page, address) {
+  /** @param {object} model @param {number} length @param {number} first */
+  const numbered = (model, length, first) =>
+    Array.from({ length }, (_, i) => ({ ...model, goodsId: first + i, goodsBarcode: `690${first + i}` }));
+  await page.route("**/stock/stockInRecordDetail", async (route) => {
+    const { result, ...reply } = await (await route.fetch()).json();
+    const stockInRecordDetailList = numbered(result.stockInRecordDetailList[0], ROWS / 2, 1);
+    await route.fulfill({ json: { ...reply, result: { ...result, stockInRecordDetailList } } });
+  });
+  await page.route("**/retail/goods/list", async (route) => {
+    const { result, ...reply } = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...reply, result: { items: numbered(result.items[0], ROWS, 1), pageCount: 1 } } });
+  });
+  await open(page, address, "/stockInRecordListPage");
+  await page.getByRole("article").first().click();
+  for (const name of ["再次采购", "开始入库", "选择商品"])
+    await page.getByRole("button", { name, exact: true }).click();
+  await scrollThrough(page.getByLabel("增加").first(), 1000);
+}
+
+/** Milliseconds for + on the last goods. @param {Page} page with the long document */
+export async function addStockGoods(page) {
+  await page.waitForTimeout(500);
+  return tapToPaint(page.getByLabel("增加").last());
+}

@@ -113,7 +113,7 @@ export const GoodsEntry = defineComponent(
           <div class={!alone && css.entries}>
             {row(count.label, countField())}
             {priceRow()}
-            {counting.rows?.(line, alone).map((one) => one && row(one[0], <span>{one[1]}</span>))}
+            {counting.rows?.(line, alone).map((one) => one && row(one[0], <span>{one[1]}</span>, one[2]))}
             {props.withRemark && remarkRow()}
             {tick()}
           </div>

@@ -20,6 +20,11 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
     const state = new GoodsSearchState(source, barcode);
     if (barcode) void state.search();
     useHardwareScanner(self, (code) => state.search(code));
+    const search = () => {
+      // Out of the field, a scanner's next code replaces this one instead of being appended to it.
+      (document.activeElement as HTMLElement | null)?.blur();
+      return state.search();
+    };
     const confirm = () => {
       if (self.isOpen && state.confirm()) self.close(true);
     };
@@ -34,6 +39,8 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
         onChange={(line: L) => state.enter(goods, line)}
       />
     );
+    // Drawn together: a virtual row is hidden until it has been measured, and could not take the focus.
+    const rows = (found: L[]) => found.map(row);
     const header = () => !!state.found?.rows.length && <p class={css.count}>商品数：{state.found.total}</p>;
     const bottom = () => (
       <BottomBar>
@@ -46,16 +53,11 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
       <PageFrame title="查询商品" v-slots={{ bottom }}>
         <div class={css.column}>
           <div class={css.search}>
-            <SearchField
-              placeholder="请输入商品条码"
-              focused={!barcode}
-              {...bind(state, "text")}
-              onSearch={() => state.search()}
-            />
+            <SearchField placeholder="请输入商品条码" focused={!barcode} {...bind(state, "text")} onSearch={search} />
           </div>
           <div class={css.found}>
             {state.found ? (
-              <ListView list={state.found} row={row} empty={EMPTY} v-slots={{ header }} />
+              <ListView list={state.found} row={row} rows={rows} empty={EMPTY} v-slots={{ header }} />
             ) : (
               <Nothing text={EMPTY} />
             )}

@@ -5,7 +5,7 @@ import type { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 import type { GoodsCart, NumberKey } from "#/services/stock/goods_cart";
 
 /** Labels with their values. Those that are false are left out. */
-export type Rows = readonly (readonly [label: string, value: VNodeChild] | false)[];
+export type Rows = readonly (readonly [label: string, value: VNodeChild, unit?: string] | false)[];
 
 /** The table of a document's lines. The first column is the wide one, and the last stands at the right. */
 export interface Columns<L> {

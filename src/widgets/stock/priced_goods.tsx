@@ -34,7 +34,7 @@ export const PRICED_COUNTING: Omit<Counting<Goods>, "cart" | "edit"> = {
       : [["商品库存：", stockText(goods)]],
   count: { label: "实际入库量" },
   price: { key: "stockInPrice", label: "采购单价" },
-  rows: (line) => [["采购小计", `${amountText(subtotal(line))} 元`]],
+  rows: (line) => [["采购小计", amountText(subtotal(line)), "元"]],
   total: (amount, where) => (where === "picker" ? amountText(cut(amount), { format: "real" }) : amountText(amount)),
 };
 

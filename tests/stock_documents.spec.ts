@@ -1,0 +1,125 @@
+import type { Page } from "@playwright/test";
+import {
+  button,
+  enterCode,
+  expect,
+  HEAD_OFFICE,
+  heading,
+  loseAnswer,
+  openPage,
+  SHOP,
+  signIn,
+  tap,
+  test,
+  toast,
+  top,
+} from "./journey";
+
+/** 鹭江饮用天然水 550ml: 168 in stock, at a cost of 1.05, 24 to the case. */
+const WATER = "6923450001035";
+const CASE_OF_WATER = "6923451001034";
+
+const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
+
+/** Presses a button and agrees to its question. */
+async function agree(page: Page, name: string) {
+  await tap(page, name);
+  await page.getByRole("dialog").getByRole("button", { name: "确认" }).click();
+}
+
+/** A hardware scanner types the code and Enter. */
+async function scan(page: Page, code: string) {
+  await page.keyboard.type(code);
+  await page.keyboard.press("Enter");
+}
+
+test("goods are stocked in at a typed price, and a loss is booked once though its response is lost", async ({
+  page,
+}) => {
+  await signIn(page, SHOP);
+  await openPage(page, "/stockInRecordListPage");
+  await tap(page, "新建自采入库");
+  await tap(page, "开始入库");
+  await expect(toast(page, "请先选择供应商")).toBeVisible();
+  await tap(page, /^供应商/);
+  await tap(page, /^厦门鹭江饮品有限公司/);
+  await tap(page, "开始入库");
+
+  // The price is typed before there is a count, and a scanned case leaves it.
+  await tap(page, "选择商品");
+  await top(page).getByLabel("采购单价").first().fill("0.95");
+  await shows(page, "已选 0 种 0 件");
+  await button(page, "增加").first().click();
+  await tap(page, "确认");
+  await shows(page, "共 1 种 1 件");
+  await scan(page, CASE_OF_WATER);
+  await shows(page, "合计￥23.75");
+
+  // Leaving the picker without 确认 takes nothing.
+  await tap(page, "选择商品");
+  await button(page, "增加").first().click();
+  await tap(page, "返回");
+  await tap(page, /x25/);
+  await tap(page, "减少");
+  await tap(page, "保存");
+  await agree(page, "提交");
+  await expect(button(page, "提交")).toBeDisabled();
+  await agree(page, "入库");
+  await expect(top(page).getByRole("article").first()).toContainText(/已完成.*共22\.8元/);
+
+  await openPage(page, "/stockAdjustRecordListPage");
+  await tap(page, "新建库存调整单");
+  await tap(page, /^调整类型/);
+  await tap(page, "确定");
+  await tap(page, "扫码选择");
+  await enterCode(page, WATER);
+  await shows(page, "库存：192.0");
+  await expect(top(page).getByLabel("实际入库量")).toBeFocused();
+  await top(page).getByLabel("实际入库量").fill("2");
+  await tap(page, "确认");
+  await shows(page, "共 1 种 2 件");
+  await loseAnswer(page, "**/saveRevisionStockOrder");
+  await agree(page, "提交");
+  await tap(page, "知道了");
+  await tap(page, "提交");
+  await expect(button(page, "仍要提交")).toBeVisible();
+  await tap(page, "取消");
+  await tap(page, "返回");
+  await top(page).getByText("共2.1元").click();
+  await agree(page, "审核");
+  await expect(top(page).getByRole("article").filter({ hasText: "共2.1元" })).toContainText("已完成");
+
+  await openPage(page, "/goodsStockSearchPage", { barcode: WATER });
+  await shows(page, "190");
+});
+
+test("a head office changes a draft on its page and through the form, and submits it", async ({ page }) => {
+  await signIn(page, HEAD_OFFICE);
+  await openPage(page, "/stockInRecordListPage");
+  const draft = top(page).getByRole("article").filter({ hasText: "待提交" }).first();
+  const no = (await draft.getByText(/^RK\d+$/).textContent()) ?? "";
+  await draft.getByRole("button", { name: "编辑" }).click();
+
+  await button(page, /x\d/).first().click();
+  await tap(page, "移除商品");
+  await button(page, /x\d/).first().click();
+  await top(page).getByLabel("实际入库量").fill("0");
+  await tap(page, "保存");
+  await shows(page, /^共 1 种/);
+
+  await tap(page, "编辑");
+  await expect(heading(page, "编辑自采入库单")).toBeVisible();
+  await expect(page.getByPlaceholder("请输入备注（选填）")).toHaveCount(0);
+  await tap(page, /^供应商/);
+  await tap(page, /^鹭岛酒水商贸有限公司/);
+  await tap(page, "开始入库");
+  await tap(page, /x\d/);
+  await top(page).getByLabel("实际入库量").fill("3");
+  await top(page).getByLabel("采购单价").fill("12.5");
+  await tap(page, "保存");
+  await shows(page, "合计￥37.50");
+  await tap(page, "确认");
+  await shows(page, "共 1 种 3.00 件,合计￥37.50");
+  await agree(page, "提交");
+  await expect(top(page).getByRole("article").filter({ hasText: no })).toContainText(/待入库.*鹭岛酒水.*共37\.5元/);
+});
