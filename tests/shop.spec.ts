@@ -10,7 +10,12 @@ test("a pushed mall order is accepted, printed, handed to a rider and refunded i
   await signIn(page, STORE);
   const panel = await page.context().newPage();
   await panel.goto("/backend/panel");
-  const onPanel = (name: string) => panel.getByRole("button", { name }).click();
+  // A tab in the background draws one frame a second, and every tap waits for frames.
+  const onPanel = async (name: string) => {
+    await panel.bringToFront();
+    await panel.getByRole("button", { name }).click();
+    await page.bringToFront();
+  };
   const papers = panel.getByRole("figure");
   await onPanel("连接到应用");
   await expect(panel.getByText("已连接到应用")).toBeVisible();
