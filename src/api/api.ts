@@ -24,6 +24,10 @@ export const MEMBER_CARD_URL: string = env.VITE_MEMBER_CARD_URL ?? "/backend/pag
 /** What the poster of the online mall leads customers to. */
 export const MALL_ORDER_URL: string = env.VITE_MALL_ORDER_URL ?? "/backend/pages/mall";
 
+// The hosts to which a pay-code plate may lead. Only the demo's plates have defaults.
+export const PAY_CODE_HOST: string = env.VITE_PAY_CODE_HOST ?? (env.VITE_BASE_URL ? "" : "pay.example.com");
+export const MEMBER_SHOP_HOST: string = env.VITE_MEMBER_SHOP_HOST ?? (env.VITE_BASE_URL ? "" : "shop.example.com");
+
 /** The service agreement that signing in accepts. */
 export const SERVICE_AGREEMENT_URL: string = env.VITE_SERVICE_AGREEMENT_URL ?? "/backend/pages/agreement";
 /** The help centre. */

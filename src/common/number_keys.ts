@@ -7,6 +7,8 @@ export interface TypedNumber {
   /** Called with the text as a key would leave it; the owner ignores a text that it does not accept. */
   onChange: (text: string) => void;
   onDone: () => unknown;
+  /** The text is a sum, and takes "+" too. */
+  readonly plus?: boolean;
 }
 
 /** So many keys, each within `SCAN_GAP` ms of the last, come from a barcode scanner. */
@@ -31,7 +33,7 @@ export function useNumberKeys(typed: TypedNumber) {
     if (time - previous.time > SCAN_GAP) burst = { length: 0, before: typed.value };
     if (key.length === 1) burst.length++;
 
-    if (/^[\d.]$/.test(key)) typed.onChange(typed.value + key);
+    if (/^[\d.]$/.test(key) || (typed.plus && key === "+")) typed.onChange(typed.value + key);
     else if (key === "Backspace") typed.onChange(typed.value.slice(0, -1));
     // After Tab, Enter presses the focused button.
     else if (key !== "Enter" || previous.key === "Tab") return;

@@ -12,6 +12,15 @@ export function createOrderNo() {
   return `${DateUtil.formatDate(new Date(), "yyyyMMddHHmmssSSS")}${merchant}${digits}`;
 }
 
+/** Tells the open API which device and app a payment or refund comes from. */
+export const appMarks = () => ({
+  appExtNo: Global.deviceNo,
+  appVersion: Global.appVersion,
+  appSource: "601",
+  appType: "6",
+  orderSource: "12",
+});
+
 const PAY_TYPES = new Map([
   ["CASH", "现金"],
   ["BANK", "POS"],

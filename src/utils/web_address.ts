@@ -7,7 +7,8 @@ export function webAddress(text: string): string | null {
   return address && /^https?:$/.test(address.protocol) ? address.href : null;
 }
 
-function parse(text: string, base?: string) {
+/** A text as an address, or null. */
+export function parse(text: string, base?: string) {
   try {
     return new URL(text, base);
   } catch {

@@ -139,6 +139,8 @@ export const SwitchLayout = defineComponent(
 );
 
 interface RemarkProps {
+  /** 3 unless given. */
+  rows?: number;
   value: string | null;
   onChange: (text: string) => void;
   placeholder?: string;
@@ -158,7 +160,7 @@ export const RemarkColumn = defineComponent((props: RemarkProps) => {
     const limit = Number.isFinite(maxlength) ? maxlength : undefined;
     return (
       <div class={css.remark}>
-        <textarea placeholder={placeholder} maxlength={limit} rows={3} aria-label={label} {...typing()} />
+        <textarea placeholder={placeholder} maxlength={limit} rows={props.rows ?? 3} aria-label={label} {...typing()} />
         <span class={css.count}>{limit && `${value?.length ?? 0}/${limit}`}</span>
       </div>
     );

@@ -12,6 +12,10 @@ interface Props {
   onDone: () => unknown;
   /** It has a key for the decimal point. */
   point?: boolean;
+  /** It has the point and a "+", for sums. */
+  plus?: boolean;
+  /** The confirming key is grey, and does nothing. */
+  doneDisabled?: boolean;
 }
 
 /** The app's own number pad, which a keyboard works too. In a sheet it stands in the frame's "pad". */
@@ -28,8 +32,8 @@ export const NumberPad = defineComponent((props: Props) => {
     </button>
   );
   return () => (
-    <div class={[css.pad, props.point && css.withPoint]}>
-      {[...(props.point ? "1234567890." : "1234567890")].map(key)}
+    <div class={[css.pad, props.point && css.withPoint, props.plus && css.withPlus]}>
+      {[...(props.plus ? "123456789+0." : props.point ? "1234567890." : "1234567890")].map(key)}
       <button
         type="button"
         class={css.delete}
@@ -38,7 +42,7 @@ export const NumberPad = defineComponent((props: Props) => {
       >
         <Picture name="ic_num_del" size={26} />
       </button>
-      <button type="button" class={css.done} onClick={() => props.onDone()}>
+      <button type="button" class={css.done} disabled={props.doneDisabled} onClick={() => props.onDone()}>
         {props.doneText}
       </button>
     </div>

@@ -40,6 +40,18 @@ export const StoreTitle = defineComponent((props: { store: MerchantList | null; 
   </button>
 ));
 
+/** A store's name below the title bar. With `onChoose` it has an arrow and takes a tap. */
+export const StoreBar = defineComponent((props: { name?: string | null; onChoose?: () => unknown }) => () => (
+  <>
+    <Line />
+    <button type="button" class={css.head} disabled={!props.onChoose} onClick={props.onChoose}>
+      <span class={css.name}>{props.name}</span>
+      {props.onChoose && <Picture name="ic_arrow_bottom" size={16} />}
+    </button>
+    <Line />
+  </>
+));
+
 /** The name of the store acted for, above a list or report; a head office changes it with a tap. */
 export const MerchantHead = defineComponent(
   (props: { store: MerchantList | null; onChange: (store: MerchantList) => unknown }) => {
@@ -48,15 +60,6 @@ export const MerchantHead = defineComponent(
       if (store) await props.onChange(store);
     };
     return () =>
-      Global.isHeadOffice && (
-        <>
-          <Line />
-          <button type="button" class={css.head} onClick={choose}>
-            <span class={css.name}>{props.store?.merchantName ?? Global.loginResp?.merchantName}</span>
-            <Picture name="ic_arrow_bottom" size={16} />
-          </button>
-          <Line />
-        </>
-      );
+      Global.isHeadOffice && <StoreBar name={(props.store ?? Global.loginResp)?.merchantName} onChoose={choose} />;
   },
 );

@@ -1,9 +1,38 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as NetworkHelper from "#/api/network/network_helper";
+import { BaseResp } from "#/model/base_resp";
+import { OrderDetailResp } from "#/model/retail_order/order_detail_resp";
+import { OrderResp } from "#/model/retail_order/order_resp";
 import { PayResp } from "#/model/retail_order/pay_resp";
+import { PayCodeResp, PayQrcodeResp } from "#/model/retail_order/paycode_resp";
 
 /** Charges the payer's code. */
 export const pay = (params: Params) => NetworkHelper.post(PayResp, "pay", params, { requestLoading: true });
 
 /** How a payment stands. */
 export const payQuery = (params: Params) => NetworkHelper.post(PayResp, "pay/query", params);
+
+/** One page of pay orders and refund orders. */
+export const queryOrderList = (params: Params) => NetworkHelper.post(OrderResp, "billAll", params);
+
+export const queryOrderDetail = (params: Params) => NetworkHelper.post(OrderDetailResp, "bill/detail", params);
+
+const REFUND_PATHS = new Map<string | null, string>([
+  ["CASH", "cashRefund"],
+  ["BANK", "posRefund"],
+]);
+/** Money goes back the way it came. Only the outcome is read: the refund's own order tells the rest. */
+export const orderRefund = (params: Params, payType: string | null) =>
+  NetworkHelper.post(BaseResp, REFUND_PATHS.get(payType) ?? "refund", params, { requestLoading: true });
+
+/** One page of a store's pay-code plates. */
+export const payCodeList = (params: Params) => NetworkHelper.post(PayCodeResp, "payCode/list", params);
+
+export const bindPayCode = (params: Params) =>
+  NetworkHelper.post(BaseResp, "bindPayCode", params, { requestLoading: true });
+
+export const unBindPayCode = (params: Params) =>
+  NetworkHelper.post(BaseResp, "unBindPayCode", params, { requestLoading: true });
+
+/** The store's own collection code, which needs no plate. */
+export const getPayQrcode = (params: Params) => NetworkHelper.post(PayQrcodeResp, "getPayQrcode", params);

@@ -1,0 +1,60 @@
+import * as Api from "#/api/api";
+import type { Params } from "#/api/network/encrypt_util";
+import * as Requests from "#/api/network/requests/retail_order";
+import { isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { loginInfo } from "#/global";
+import type { Reply } from "#/model/base_resp";
+import { OWN_CODE, PayCodeList } from "#/model/retail_order/paycode_resp";
+import { toast } from "#/overlay/toast";
+import { getOrderNo22 } from "#/services/common_util";
+import { sendOrLookUp } from "#/services/lost_answer";
+import { ownOperatorId } from "#/services/store_scope";
+import { parse } from "#/utils/web_address";
+
+const PAGE_SIZE = 10;
+
+function signed(fields: Params = {}) {
+  const { appId, merchantCode, key } = loginInfo();
+  return { appId, merchantCode, random: getOrderNo22(), ...fields, key };
+}
+
+/** The number of the plate whose code holds this text; "" when it is none of the platform's. */
+export function plateNumberOf(text: string) {
+  const address = text.includes("pay?code=") ? parse(text) : null;
+  const isOurs = address?.hostname && [Api.PAY_CODE_HOST, Api.MEMBER_SHOP_HOST].includes(address.hostname);
+  return (isOurs && address.searchParams.get("code")) || "";
+}
+
+/** The store's own code; null, without a message, when the backend gives none. */
+export async function getOwnCode() {
+  const reply = await Requests.getPayQrcode(signed());
+  if (!isSuccess(reply, ONLY_SUCCESS) || !reply.url) return null;
+  return new PayCodeList({ cacheKey: OWN_CODE, cacheUrl: reply.url, merchantName: loginInfo().merchantName });
+}
+
+export async function getPlates(currentPage: number) {
+  const fields = signed({ currentPage, pageSize: PAGE_SIZE, type: "1" });
+  const reply = await Requests.payCodeList({ ...fields, operatorId: ownOperatorId() });
+  const rows = reply.payCodeList ?? [];
+  return okOrToast(reply, ONLY_SUCCESS) ? { rows, more: rows.length >= PAGE_SIZE } : null;
+}
+
+export const bindPlate = (payCode: string) => change("绑定", () => Requests.bindPayCode(signed({ payCode })));
+
+export const unbindPlate = (payCode: string | null) =>
+  change("解绑", () => Requests.unBindPayCode({ ...signed({ payCode }), operatorId: ownOperatorId() }));
+
+/** Sends a change, and tells the user its outcome. */
+async function change(what: string, request: () => Promise<Reply>) {
+  const { state } = await sendOrLookUp({
+    what,
+    advice: "请在门店收款码列表中核对。",
+    send: async () => {
+      const reply = await request();
+      const isDone = isSuccess(reply, ONLY_SUCCESS);
+      toast(isDone ? reply.msg : reply.getErrMsg(), { centered: true });
+      return isDone;
+    },
+  });
+  return state;
+}
