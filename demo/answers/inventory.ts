@@ -10,13 +10,14 @@ import { inCategory, ofStore, sent } from "./goods";
 
 // --- check tasks ------------------------------------------------------------------------------
 
-/** Status 0 and 1 are open. A task with a category counts only that one. S003 has no task. */
+/** Status 0 and 1 are open. A task with a category counts only that one. S003 is offered none: its task only serves the papers that it has begun. */
 const TASKS = [
   { store: "S101", checkName: "上季度全场盘点", status: 2 },
   { store: "S101", checkName: "月末全场盘点", status: 1 },
   { store: "S001", checkName: "月末全场盘点", status: 1 },
   { store: "S001", checkName: "酒水专项盘点", status: 0, category: "酒水" },
   { store: "S002", checkName: "月末全场盘点", status: 0 },
+  { store: "S003", checkName: "开业盘点", status: 1, isTaken: true },
 ].map((task, i) => ({ ...task, checkNo: `RW${timeText().slice(0, 7).replace("-", "")}00${i + 1}` }));
 
 const openTask = ({ merchantCode, checkNo }: Params) =>
@@ -45,8 +46,8 @@ const linesOf = ({ inventoryRecordGoodsData = "[]" }: Params): Line[] =>
 function headOf(papers: Papers, paper: Paper) {
   const isPhysical = papers === stocktakings;
   const isAudited = paper.state === 2 || (isPhysical && paper.state === 1);
-  // The first papers were counted against their store's first open task, or one that is long closed.
-  const firstTask = TASKS.find(({ store, status }) => store === paper.store && status < 2)?.checkNo ?? "RW202501001";
+  // The first papers were counted against their store's first open task.
+  const firstTask = TASKS.find(({ store, status }) => store === paper.store && status < 2)?.checkNo;
   return {
     id: paper.id,
     superMerchantCode: paper.appId,
@@ -112,12 +113,14 @@ const draftOf = (params: Params) => {
 export default {
   "retail retail/check/selectInventoryCheckList": unsigned((params) => {
     const stores = params.merchantCode ? [params.merchantCode] : [...(catalogueOf(params.appId)?.stores.keys() ?? [])];
-    const rows = TASKS.filter(({ store }) => stores.includes(store)).map(({ store, checkNo, checkName, status }) => ({
-      merchantCode: store,
-      checkNo,
-      checkName,
-      status,
-    }));
+    const rows = TASKS.filter(({ store, isTaken }) => stores.includes(store) && !isTaken).map(
+      ({ store, checkNo, checkName, status }) => ({
+        merchantCode: store,
+        checkNo,
+        checkName,
+        status,
+      }),
+    );
     return success({ result: retailPageOf(rows, params) });
   }),
 

@@ -7,6 +7,7 @@ import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_go
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { realText, tidy, wholeText } from "#/utils/num_util";
 import { type Columns, type GoodsSource, onePage } from "#/widgets/stock/goods_source";
+import css from "./inventory.module.css";
 
 // How both kinds of stocktaking find, count and show goods.
 
@@ -36,7 +37,10 @@ export const countedColumns = (
     return [
       [line.goodsName, line.goodsBarcode],
       [bookStock(line) + unit],
-      [line.inventoryStock + unit, difference !== 0 && <Tag text={text} tone={difference > 0 ? "done" : "danger"} />],
+      [
+        line.inventoryStock + unit,
+        difference !== 0 && <Tag class={css.difference} text={text} tone={difference > 0 ? "done" : "danger"} />,
+      ],
     ];
   },
 });

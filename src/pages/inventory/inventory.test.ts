@@ -1,0 +1,103 @@
+// @vitest-environment happy-dom
+import { describe, expect, test } from "vitest";
+import { Category } from "#/model/goods/category_list_resp";
+import { Goods } from "#/model/goods/goods_list_resp";
+import { InventoryRecordDetail } from "#/model/inventory/inventory_record";
+import { toasts } from "#/overlay/toast";
+import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
+import { fakeBackend } from "#/testing/fake_backend";
+import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { CheckTaskChoice } from "./check_task";
+import * as Presenter from "./presenter/inventory_record_presenter";
+import { InventoryManagerPageState, NO_FILTER } from "./stock/inventory_manager_page_state";
+import { InventoryRecordPageState } from "./stock/inventory_record_page_state";
+
+const page = (...items: object[]) => ({ code: "SUCCESS", result: { items, pageCount: 9 } });
+
+describe("a stocktaking", () => {
+  test.each([
+    [5, 3.4567, 1.54],
+    [4, 1.0049, 2.99],
+    [1, 3.3333, -2.33],
+    [1, 0.0004, 1],
+  ])("sends %s counted against %s as a difference of %s", (inventoryStock, stock, profitStock) => {
+    const [line] = Presenter.inventoryGoodsConvertedWithGoods([new Goods({ inventoryStock, stock })]);
+    expect(line).toMatchObject({ profitStock, goodsImgs: "", status: 0 });
+  });
+
+  test("is audited with its stored counts, fractions included", async () => {
+    signInAs();
+    const backend = fakeBackend({ "retail/inventoryRecord/updateFastRecord": { code: "SUCCESS" } });
+    const stored = InventoryRecordDetail.fromJson({
+      shopGoodsInventoryDetailsResponseList: [
+        null,
+        { goodsBarcode: "a", goodsUnitName: "千克", stock: 4, inventoryStock: 3.7 },
+      ],
+    });
+    await Presenter.updateFastRecord("K1", Presenter.goodsConvertedWithDetailsResponseList(stored), 2);
+    const { inventoryRecordGoodsData, ...sent } = backend.requests[0]!.params;
+    expect(sent).toEqual({ operatorId: "7", recordNo: "K1", status: "2" });
+    expect(JSON.parse(inventoryRecordGoodsData)).toMatchObject([
+      { goodsBarcode: "a", goodsUnitName: "千克", inventoryStock: 3.7, profitStock: -0.3 },
+    ]);
+  });
+
+  test("inherits nothing from the one before, and a head office's has no store yet", () => {
+    signInAs(HEAD_OFFICE);
+    cart.hold(new InventoryRecordDetail({ merchantCode: "S1", checkNo: "T1", checkArea: "A" }), [new Goods()]);
+    cart.setInventoryStockRecord({ merchantCode: "H" });
+    expect(cart.inventoryStockRecord).toMatchObject({ checkNo: null, checkArea: null });
+    expect([cart.length, cart.hasStore]).toEqual([0, false]);
+  });
+
+  test.each([
+    [[], null, "请先创建盘点任务"],
+    [[2], null, "请先选择盘点机构"],
+    [[2, 1, 3], "T1", undefined],
+  ])("among tasks in the states %j takes %s", async (states, checkNo, message) => {
+    signInAs(HEAD_OFFICE);
+    cart.setInventoryStockRecord({ merchantCode: "S1" });
+    const tasks = states.map((status, i) => ({ checkNo: `T${i}`, status }));
+    fakeBackend({ "retail/check/selectInventoryCheckList": page(...tasks) });
+    await new CheckTaskChoice().choose();
+    expect(cart.inventoryStockRecord.checkNo).toBe(checkNo);
+    if (message) expect(toasts.current?.text).toBe(message);
+  });
+});
+
+test("the stock list's filter replaces the tree's category, until a category is tapped again", async () => {
+  signInAs();
+  const backend = fakeBackend({ "retail/stock/stockStatistics": page() });
+  const state = new InventoryManagerPageState(null);
+  state.goods.choose(new Category({ categoryId: 1 }));
+  state.setFilter({ ...NO_FILTER, goodsStatus: 0, maxStock: 50 });
+  await state.goods.list?.refresh();
+  state.goods.choose(new Category({ categoryId: 2 }));
+  await state.goods.list?.refresh();
+  const always = {
+    appId: "H",
+    superMerchantCode: "H",
+    merchantCode: "S1",
+    pageSize: "20",
+    currentPage: "1",
+    minStock: "0",
+  };
+  expect(backend.requests.map(({ params }) => params)).toEqual([
+    { ...always, goodsStatus: "0", maxStock: "50" },
+    { ...always, goodsCategoryId: "2" },
+  ]);
+});
+
+test("the ledger's filter holds for the pages of one answer only", async () => {
+  signInAs();
+  const backend = fakeBackend({ "retail/batchNumber/getRetailBatchNumberPage": page({}) });
+  const state = new InventoryRecordPageState("a");
+  await state.setKinds({ type: 0, typeSource: 5 });
+  await state.movements.loadMore();
+  await state.movements.refresh();
+  expect(backend.requests.map(({ params }) => [params.currentPage, params.type, params.typeSource])).toEqual([
+    ["1", "0", "5"],
+    ["2", "0", "5"],
+    ["1", undefined, undefined],
+  ]);
+});
