@@ -32,6 +32,14 @@ const step = (what: string, send: () => Promise<boolean>) => sendOrLookUp({ what
 
 const refund = (order: ShopOrderTakeout) => Application.pushForResult(Routes.shopOrderRefundPage, { data: order });
 
+const DOUBLE_TAP = 400;
+
+/** Printing returns at once, so the button is held a moment longer: a double tap would print everything twice. */
+async function print(order: ShopOrderTakeout) {
+  await orderPrint(order);
+  await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
+}
+
 async function receiveOrder(order: ShopOrderTakeout) {
   const outcome = await step("接单", () => ShopOrderPresenter.receiveOrder(order));
   if (outcome.state === "done") void orderPrint(order);
@@ -101,7 +109,7 @@ export function orderButtons() {
     if (!offer) return [];
     const { side, next } = offer;
     return [
-      { label: "打印小票", run: () => orderPrint(order) },
+      { label: "打印小票", run: () => print(order) },
       !!side && { label: side, run: () => actions[side](order) },
       !!next && { label: next, look: "next", run: () => actions[next](order) },
     ];
