@@ -202,6 +202,12 @@ export const PICTURES = {
   ic_shop_modes: "chart-column violet",
   ic_shop_more: "layout-grid blue",
 
+  // members
+  ic_member_recharge: "gift green",
+  ic_member_deduction: "credit-card orange",
+  ic_member_pay_code: "scan-line green",
+  ic_member_pay_cash: "banknote amber",
+
   // money and reports
   ic_money: "banknote",
   ic_pay_member: "id-card",

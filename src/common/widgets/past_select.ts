@@ -11,13 +11,18 @@ const partsOf = (date: Date) => [
 ];
 const UNITS = "年月日时分";
 
-/** A day or, with `showTime`, a minute between 1 January of last year and now. `DateWheels` draws it. */
+/** A day or, with `showTime`, a minute between 1 January of `firstYear` (last year unless said) and now. `DateWheels` draws it. */
 export class PastSelect extends Observed {
   private readonly now = new Date();
   date = this.now;
 
-  constructor(private readonly showTime = true) {
+  constructor(
+    private readonly showTime = true,
+    private readonly firstYear = new Date().getFullYear() - 1,
+    start: Date | null = null,
+  ) {
     super();
+    if (start && start < this.now && start.getFullYear() >= firstYear) this.date = start;
   }
 
   get selected() {
@@ -28,7 +33,7 @@ export class PastSelect extends Observed {
     const [thisYear = 0] = now;
     const { selected } = this;
     const [year = 0, month = 0] = selected;
-    const first = [thisYear - 1, 1, 1, 0, 0];
+    const first = [this.firstYear, 1, 1, 0, 0];
     const last = [thisYear, 12, daysInMonth(year, month), 23, 59];
     // A wheel ends at the present while all before it stand on the present.
     let present = true;

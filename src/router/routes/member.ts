@@ -1,22 +1,41 @@
-import { Path, type StoreParams } from "#/router/path";
+import type { Points } from "#/model/member/member_point_resp";
+import type { Member } from "#/model/member/member_resp";
+import type { Id } from "#/model/record";
+import { Path } from "#/router/path";
+
+export interface MemberParams {
+  member: Member;
+}
+
+/** Normal: a recharge, paid with any pay code. BalanceDeduction: a payment from the balance, by the member's own code. */
+export type ScanCodePayType = "Normal" | "BalanceDeduction";
+
+export interface MemberScanParams {
+  memberId: Id;
+  /** Sent as it stands. */
+  totalAmount: string;
+  type: ScanCodePayType;
+  /** Called when the customer confirms after the page has been left. */
+  onPaidLater?: () => unknown;
+}
 
 /** Members. */
 export const member = {
   member: new Path("/member"),
   memberList: new Path("/memberList"),
-  memberDetail: new Path<StoreParams>("/memberDetail"),
-  memberNewDetail: new Path<StoreParams>("/memberNewDetail"),
-  memberStorage: new Path<StoreParams>("/memberStorage"),
-  memberStorageSale: new Path<StoreParams>("/memberStorageSale"),
-  memberScanCode: new Path<StoreParams>("/memberScanCode"),
-  memberEdit: new Path<StoreParams>("/memberEdit"),
-  memberLabel: new Path<StoreParams>("/memberLabel"),
-  memberChooseLabel: new Path<StoreParams>("/memberChooseLabel"),
-  memberRecord: new Path<StoreParams>("/memberRecord"),
-  memberPointRecord: new Path<StoreParams>("/memberPointRecord"),
-  memberPointDetail: new Path<StoreParams>("/memberPointDetail"),
-  memberPointModify: new Path<StoreParams>("/memberPointModify"),
-  memberCoupon: new Path<StoreParams>("/memberCoupon"),
-  memberGiveCoupon: new Path<StoreParams>("/memberGiveCoupon"),
-  memberManagePage: new Path<StoreParams>("/memberManagePage"),
+  memberDetail: new Path<MemberParams>("/memberDetail"),
+  memberNewDetail: new Path<MemberParams>("/memberNewDetail"),
+  memberStorage: new Path<MemberParams>("/memberStorage"),
+  memberStorageSale: new Path<MemberParams>("/memberStorageSale"),
+  memberScanCode: new Path<MemberScanParams, true>("/memberScanCode"),
+  memberEdit: new Path<MemberParams, true>("/memberEdit"),
+  memberLabel: new Path<MemberParams>("/memberLabel"),
+  memberChooseLabel: new Path<MemberParams>("/memberChooseLabel"),
+  memberRecord: new Path<MemberParams>("/memberRecord"),
+  memberPointRecord: new Path<MemberParams>("/memberPointRecord"),
+  memberPointDetail: new Path<{ Points: Points }>("/memberPointDetail"),
+  memberPointModify: new Path<MemberParams>("/memberPointModify"),
+  memberCoupon: new Path<MemberParams>("/memberCoupon"),
+  memberGiveCoupon: new Path<MemberParams>("/memberGiveCoupon"),
+  memberManagePage: new Path("/memberManagePage"),
 };

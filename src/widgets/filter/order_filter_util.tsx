@@ -108,9 +108,17 @@ export const PAY_TYPES: ListItem<string>[] = [
 export const showPayTypeBottomSheet = (current = "") =>
   choose("选择支付方式", PAY_TYPES, (payType) => payType === current);
 
-/** A date between 1 January of last year and now, to the minute or, with `mode` "date", the day. */
-export function showDatePickerBottomSheet({ mode = "dateAndTime" }: { mode?: "date" | "dateAndTime" } = {}) {
-  const select = new PastSelect(mode === "dateAndTime");
+interface DateOptions {
+  mode?: "date" | "dateAndTime";
+  /** Last year unless said. */
+  firstYear?: number;
+  /** Where the wheels start; now unless said. */
+  date?: Date | null;
+}
+
+/** A date between 1 January of the first year and now, to the minute or, with `mode` "date", the day. */
+export function showDatePickerBottomSheet({ mode = "dateAndTime", firstYear, date }: DateOptions = {}) {
+  const select = new PastSelect(mode === "dateAndTime", firstYear, date);
   return showChooser(
     "选择日期",
     () => <DateWheels select={select} />,

@@ -84,8 +84,8 @@ class Attempt {
       operatorId: ownOperatorId(),
     });
     if (isSuccess(reply, ONLY_SUCCESS)) return this.paid(reply, false);
-    if (reply.code !== "FAILED") return "unknown";
     toast(reply.getErrMsg(), { centered: true });
+    if (reply.code !== "FAILED") return "unknown";
     return reply.subCode === "USER_PAYING" ? "paying" : "refused";
   }
 

@@ -55,8 +55,8 @@ interface Common<R, F> {
   title: string;
   /** `scans` adds the camera and listens to a hardware scanner. */
   search?: { hint: string; scans?: boolean; numeric?: boolean };
-  /** Above the tabs: the store's name, or the period beside it. Only a head office sees the store. */
-  bar?: "store" | "period";
+  /** Above the tabs: the store's name ("storeOrAll": 全部门店 at first), or the period beside it. Only a head office sees the store. */
+  bar?: "store" | "storeOrAll" | "period";
   /** All of them, the first one chosen: `[["全部", null], ["待审核", 1]]`. */
   tabs?: readonly (readonly [title: string, value: number | null])[];
   /** The panel behind the title bar's icon: the period, then `rows`. A row with the key "tab" moves the tabs. */

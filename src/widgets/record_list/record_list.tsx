@@ -68,8 +68,12 @@ export function recordList<R, F = object>(
   return () => (
     <PageFrame title={title} v-slots={{ actions, bottom }}>
       <div class={css.column}>
-        {declared.bar === "store" && (
-          <MerchantHead store={list.query.store} onChange={(store: MerchantList) => list.ask({ store })} />
+        {(declared.bar === "store" || declared.bar === "storeOrAll") && (
+          <MerchantHead
+            withAll={declared.bar === "storeOrAll"}
+            store={list.query.store}
+            onChange={(store: MerchantList) => list.ask({ store })}
+          />
         )}
         {declared.bar === "period" && <TimeStoreFilterTab filter={period} onChange={takePeriod} />}
         {search && (

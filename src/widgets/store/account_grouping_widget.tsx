@@ -6,6 +6,7 @@ import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { toast } from "#/overlay/toast";
 import { actsForStore } from "#/services/store_scope";
+import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filter_util";
 import css from "./account_grouping_widget.module.css";
 import { ModalStoreListPage } from "./modal_store_list_page";
 
@@ -52,14 +53,16 @@ export const StoreBar = defineComponent((props: { name?: string | null; onChoose
   </>
 ));
 
-/** The name of the store acted for, above a list or report; a head office changes it with a tap. */
+/** The name of the store acted for, above a list or report; a head office changes it with a tap. `withAll` offers 全部门店. */
 export const MerchantHead = defineComponent(
-  (props: { store: MerchantList | null; onChange: (store: MerchantList) => unknown }) => {
+  (props: { store: MerchantList | null; withAll?: boolean; onChange: (store: MerchantList) => unknown }) => {
+    const ownName = () => (props.withAll ? "全部门店" : Global.loginResp?.merchantName);
     const choose = async () => {
-      const store = await showMerchantBottomDialog();
+      const store = await (props.withAll
+        ? queryMerchantListAndShowBottomSheet(props.store?.merchantCode)
+        : showMerchantBottomDialog());
       if (store) await props.onChange(store);
     };
-    return () =>
-      Global.isHeadOffice && <StoreBar name={(props.store ?? Global.loginResp)?.merchantName} onChoose={choose} />;
+    return () => Global.isHeadOffice && <StoreBar name={props.store?.merchantName ?? ownName()} onChoose={choose} />;
   },
 );

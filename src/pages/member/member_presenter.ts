@@ -1,0 +1,138 @@
+import * as Requests from "#/api/network/requests/member";
+import * as TradeRequests from "#/api/network/requests/trade";
+import { ONLY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
+import { openApiPage } from "#/common/base/page_readers";
+import { loginInfo } from "#/global";
+import type { Reply } from "#/model/base_resp";
+import type { Items } from "#/model/member/coupon_resp";
+import type { Member } from "#/model/member/member_resp";
+import type { Id } from "#/model/record";
+import { getOrderNo22, getOrderNo32 } from "#/services/common_util";
+import { isHeadOfficeOperator } from "#/services/store_scope";
+import { formatDate } from "#/utils/date_util";
+import { randomInt } from "#/utils/num_util";
+
+// Each function gives its data, or null or false after a refusal that has been shown.
+
+const PAGE_SIZE = 20;
+const ok = (reply: Reply) => okOrToast(reply, ONLY_SUCCESS);
+const reported = (reply: Reply) => toastEitherWay(reply, ONLY_SUCCESS);
+
+/** What every request carries; "merchantCode" is not part of it. */
+function signed(random: string | number = getOrderNo32()) {
+  const { appId, key } = loginInfo();
+  return { appId, random, key };
+}
+
+/** From midnight until now; without a code, for all stores. */
+function today(merchantCode: string | undefined) {
+  const now = new Date();
+  const day = formatDate(now, "yyyyMMdd");
+  const period = { beginDate: day, beginTime: "000000", endDate: day, endTime: formatDate(now, "HHmmss") };
+  return { ...signed(randomInt(8)), merchantCode, ...period };
+}
+
+export async function queryTrade(merchantCode: string | undefined) {
+  const reply = await TradeRequests.queryTrade(today(merchantCode));
+  return ok(reply) ? { amount: reply.statistics?.memberTradeAmt, count: reply.statistics?.memberTradeCnt } : null;
+}
+
+export async function queryMemberNew(merchantCode: string | undefined) {
+  const reply = await Requests.queryMemberNew(today(merchantCode));
+  return ok(reply) ? reply : null;
+}
+
+export async function queryMemberList(merchantCode: string | undefined, mobile: string, pageNumber: number) {
+  const params = { ...signed(randomInt(100)), merchantCode, pageSize: PAGE_SIZE, mobile, pageNumber };
+  const reply = await Requests.queryMemberList(params);
+  return ok(reply) ? openApiPage(pageNumber, reply.items, reply) : null;
+}
+
+/** The reply, whose member may be absent even after a success. */
+export async function queryMemberInfo(memberId: Id, memberCardNo?: string | null) {
+  const reply = await Requests.queryMemberQuery({ ...signed(), memberId, memberCardNo });
+  return ok(reply) ? reply : null;
+}
+
+/** Members belong to the head office; "shopNo" tells which store acts. */
+export async function modifyMember(memberId: Id, changes: object) {
+  const { appId, merchantCode } = loginInfo();
+  const params = { ...signed(), merchantCode: appId, shopNo: merchantCode, memberId, ...changes };
+  return reported(await Requests.queryMemberModify(params));
+}
+
+export async function queryLevelList() {
+  const reply = await Requests.queryLevelList({ ...signed(), pageSize: 100 });
+  return ok(reply) ? (reply.items ?? []) : null;
+}
+
+export async function queryUserOrderGoodsRank(memberId: Id, rankNum: number) {
+  const { appId, merchantCode } = loginInfo();
+  const params = { ...signed(), merchantCode, superMerchantCode: appId, user: memberId, rankNum };
+  const reply = await Requests.queryUserOrderGoodsRank(params);
+  return ok(reply) ? (reply.allList ?? []).slice(0, rankNum) : null;
+}
+
+const CROWD_OPERATION = { add: 1, remove: 2, ofMember: 3, all: 4 };
+
+/** Labels belong to the head office, whoever asks. */
+async function operateCrowd(type: number, about?: { memberId: Id; crowdId?: Id }) {
+  const reply = await Requests.queryMemberCrowd({ ...signed(), merchantCode: loginInfo().appId, ...about, type });
+  return ok(reply) ? (reply.memberCrowd ?? []) : null;
+}
+export const queryAllCrowds = () => operateCrowd(CROWD_OPERATION.all);
+export const queryMemberCrowd = (memberId: Id) => operateCrowd(CROWD_OPERATION.ofMember, { memberId });
+export const setMemberCrowd = async (memberId: Id, crowdId: Id, isMember: boolean) =>
+  (await operateCrowd(isMember ? CROWD_OPERATION.add : CROWD_OPERATION.remove, { memberId, crowdId })) !== null;
+
+const COUPON_STATUS = { onOffer: 0, held: 1 };
+
+/** A store's operator sees only the coupons that are valid in that store. */
+function couponScope() {
+  const { merchantCode, merchantId } = loginInfo();
+  return { ...signed(), merchantCode, suitMerchantId: isHeadOfficeOperator() ? undefined : merchantId };
+}
+
+export async function requestCouponList(memberId: Id, pageSize: number) {
+  const params = { ...couponScope(), pageSize, pageNumber: 1, memberId, status: COUPON_STATUS.held };
+  const reply = await Requests.queryCouponList(params);
+  return ok(reply) ? (reply.items ?? []) : null;
+}
+
+export async function requestMerchantCouponList(pageNumber: number) {
+  const reply = await Requests.queryMerchantCouponList({ ...couponScope(), pageNumber, status: COUPON_STATUS.onOffer });
+  return ok(reply) ? openApiPage(pageNumber, reply.items, reply) : null;
+}
+
+export async function sendPrize(memberId: Id, coupons: readonly Items[]) {
+  // Not JSON: the backend reads exactly this form, with its blanks and without quotes.
+  const entries = coupons.map(
+    ({ giveCount, cardTemplate }) => `{count: ${giveCount}, cardId: ${cardTemplate?.cardId}}`,
+  );
+  const params = { ...signed(), memberIds: memberId, giveCoupon: `[${entries.join(", ")}]` };
+  return reported(await Requests.queryMarketSendPrize(params));
+}
+
+export async function requestRechargeTiers(memberId: Id) {
+  const reply = await Requests.getRechargePrizeRule({ ...signed(), merchantCode: loginInfo().merchantCode, memberId });
+  return ok(reply) ? (reply.rechargeReturnActivityRule ?? []) : null;
+}
+
+export async function queryMemberPointList({ memberId, memberCardNo }: Member, pageNumber: number) {
+  const params = { ...signed(getOrderNo22()), pageNumber, pageSize: PAGE_SIZE, memberCardNo, memberId };
+  const reply = await Requests.queryMemberPointList(params);
+  return ok(reply) ? openApiPage(pageNumber, reply.points, reply) : null;
+}
+
+export async function queryMemberBill(memberId: Id, pageNumber: number) {
+  const reply = await Requests.queryMemberBill({
+    ...signed(getOrderNo22()),
+    pageNumber,
+    pageSize: PAGE_SIZE,
+    memberId,
+    orderType: 1,
+    orderStatus: "SUCCESS",
+    shopOrderType: "MEMBERALL",
+  });
+  return ok(reply) ? openApiPage(pageNumber, reply.orderDetails, reply) : null;
+}

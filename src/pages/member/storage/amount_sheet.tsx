@@ -1,0 +1,47 @@
+import { type ComponentPublicInstance, onMounted, type Ref, ref } from "vue";
+import { bind } from "#/common/form";
+import { Button } from "#/common/widgets/button";
+import { LinearLayout } from "#/common/widgets/form_rows";
+import { SheetFrame, showSheet } from "#/common/widgets/sheet";
+import type { Entry } from "#/overlay/stack";
+import { guarded } from "#/utils/guarded";
+import { getDoubleByValueStr } from "#/utils/num_util";
+import css from "./storage.module.css";
+
+/** Plain digits above 0, to the cent. Eight digits at most, so that a pay code scanned into the field is no amount. */
+export const isAmount = (text: string) => /^\d{1,8}(\.\d{1,2})?$/.test(text) && getDoubleByValueStr(text) > 0;
+
+interface AmountQuestion {
+  title: string;
+  placeholder: string;
+  /** The text as typed, which is also what gets sent. It outlives the sheet unless the user leaves that. */
+  amount: Ref<string>;
+  /** 下一步; it checks the amount and closes the sheet when it sees fit. */
+  onNext: (sheet: Entry<void>) => Promise<unknown>;
+}
+
+export const showInputAmountSheet = ({ title, placeholder, amount, onNext }: AmountQuestion) =>
+  showSheet((sheet) => {
+    const row = ref<ComponentPublicInstance>();
+    onMounted(() => row.value?.$el.querySelector("input").focus({ preventScroll: true }));
+    sheet.onLeave(() => {
+      amount.value = "";
+      sheet.close();
+    });
+    const next = guarded(() => onNext(sheet));
+    const bottom = () => <Button submit>下一步</Button>;
+    return () => (
+      <SheetFrame title={title} onSubmit={next} v-slots={{ bottom }}>
+        <LinearLayout
+          ref={row}
+          class={css.amount}
+          label="￥"
+          placeholder={placeholder}
+          inputmode="decimal"
+          autocomplete="off"
+          noDivider
+          {...bind(amount, "value")}
+        />
+      </SheetFrame>
+    );
+  });

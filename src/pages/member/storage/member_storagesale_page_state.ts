@@ -1,0 +1,35 @@
+import { Loaded } from "#/common/loaded";
+import type { RechargeReturnActivityRule } from "#/model/member/recharge_prizerule_resp";
+import * as MemberPresenter from "#/pages/member/member_presenter";
+import { MemberState } from "#/pages/member/member_state";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { cashRecharge } from "./cash_recharge";
+
+export class MemberStorageSalePageState extends MemberState {
+  readonly tiers = new Loaded(() => MemberPresenter.requestRechargeTiers(this.member.memberId));
+  chosen: RechargeReturnActivityRule | null = null;
+  private readonly takeCash = cashRecharge(this.member.memberId);
+
+  /** On opening and after each recharge: the present balance, and all tiers. */
+  async start() {
+    this.chosen = null;
+    await Promise.all([this.reload(), this.tiers.refresh()]);
+  }
+
+  /** True when the recharge was made. */
+  async payInCash(totalAmount: string) {
+    const state = await this.takeCash(totalAmount);
+    if (state === "paid") void this.start();
+    if (state === "unknown") void this.reload();
+    return state === "paid";
+  }
+
+  /** `isShown`: whether this page is still open, for a payment that is confirmed late. */
+  async payByCode(totalAmount: string, isShown: () => boolean) {
+    const onPaid = () => isShown() && this.start();
+    const scan = { memberId: this.member.memberId, totalAmount, type: "Normal", onPaidLater: onPaid } as const;
+    if (await Application.pushForResult(Routes.memberScanCode, scan)) await onPaid();
+    else if (isShown()) await this.reload(); // an outcome may have stayed unknown
+  }
+}
