@@ -14,6 +14,7 @@ import { property } from "./routes/property";
 import { purchase } from "./routes/purchase";
 import { report } from "./routes/report";
 import { retailOrder } from "./routes/retail_order";
+import { purchaseReturn } from "./routes/return";
 import { serviceMarket } from "./routes/service_market";
 import { setting } from "./routes/setting";
 import { shop } from "./routes/shop";
@@ -39,6 +40,7 @@ export const Routes = {
   ...stocktransfer,
   ...stockadjust,
   ...delivery,
+  ...purchaseReturn,
   ...member,
   ...cateringReport,
   ...report,

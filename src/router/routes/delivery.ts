@@ -1,6 +1,6 @@
 import { Path, type StoreParams } from "#/router/path";
 
-/** Purchase delivery and returns. */
+/** Purchase delivery. */
 export const delivery = {
   deliveryRecordCreatePage: new Path<StoreParams>("/deliveryRecordCreatePage"),
   deliveryRecordSelectPage: new Path<StoreParams>("/deliveryRecordSelectPage"),
@@ -8,5 +8,4 @@ export const delivery = {
   deliveryRecordDetailPage: new Path<StoreParams>("/deliveryRecordDetailPage"),
   deliveryRecordGoodsEditPage: new Path<StoreParams>("/deliveryRecordGoodsEditPage"),
   deliveryGoodsEditPage: new Path<StoreParams>("/deliveryGoodsEditPage"),
-  returnGoodsPage: new Path<StoreParams>("/returnGoodsPage"),
 };

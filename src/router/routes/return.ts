@@ -1,0 +1,6 @@
+import { Path, type StoreParams } from "#/router/path";
+
+/** Purchase returns. */
+export const purchaseReturn = {
+  returnGoodsPage: new Path<StoreParams>("/returnGoodsPage"),
+};
