@@ -24,6 +24,8 @@ export const NumberField = defineComponent(
       digits?: number;
       /** A larger number becomes this one. */
       max?: number;
+      /** Called when that happens, to say why. */
+      onLimit?: () => unknown;
       /** Takes negative numbers too. Digit keypads have no minus, so a "±" key stands beside the field. */
       signed?: boolean;
       placeholder?: string;
@@ -58,6 +60,7 @@ export const NumberField = defineComponent(
       const { max } = props;
       const tooLarge = max !== undefined && value !== null && value > max;
       text.value = tooLarge ? write(max) : typed;
+      if (tooLarge) props.onLimit?.();
       isTyping = true;
       props.onChange(tooLarge ? max : value);
       void nextTick(() => {
@@ -131,7 +134,7 @@ export const CountField = defineComponent(
     onChange: (value: number, typed: boolean) => void;
     min?: number;
     max?: number;
-    /** What + does at the largest count, where it is to say why it does not go on. */
+    /** Called by + at the largest count, and when a larger one is typed, to say why it does not go on. */
     onLimit?: () => unknown;
     /** What − and + change it by. */
     step?: number;
@@ -160,7 +163,7 @@ export const CountField = defineComponent(
           </button>
           <NumberField
             aria-label={label}
-            {...{ value, max, decimals, digits, disabled }}
+            {...{ value, max, onLimit, decimals, digits, disabled }}
             onChange={(typed: number | null) => change(typed)}
           />
           <button

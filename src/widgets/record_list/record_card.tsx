@@ -14,8 +14,8 @@ interface Props {
   onClick?: () => unknown;
 }
 
-/** A record in a list: number and state, label and value rows, its amount, and the buttons that its state allows. */
-export const RecordCard = defineComponent((props: Props, { slots }: Context) => () => {
+/** A record in a list: number and state, label and value rows, its amount, and the buttons that its state allows. "mark" stands beside the number. */
+export const RecordCard = defineComponent((props: Props, { slots }: Context<"default" | "mark">) => () => {
   const { head } = props;
   const buttons = (props.buttons ?? []).filter((button): button is RecordButton => !!button);
   return (
@@ -25,6 +25,7 @@ export const RecordCard = defineComponent((props: Props, { slots }: Context) => 
           <header class={css.head}>
             <h3 class={css.no}>{head.no}</h3>
             {head.state && <Tag {...head.state} />}
+            {slots.mark?.()}
           </header>
           <dl class={css.rows}>
             {head.rows.map(

@@ -13,7 +13,8 @@ export interface Action<T> {
   look?: ButtonLook;
   /** Looked at before the question. */
   checks?(): Checks;
-  ask?: Question;
+  /** A mere text is asked under 提示, with 确定. */
+  ask?: Question | string;
   /** Sends it: the result, or null or false after a refusal that has been shown. */
   run(): Promise<T | null | false>;
 }
@@ -38,7 +39,9 @@ export class ActionRunner {
   }
 
   private isConfirmed({ label, ask }: Action<unknown>) {
-    if (this.unknown === null) return !ask || confirm(ask[1], { title: ask[0], okButton: "确认" });
+    if (this.unknown === null) {
+      return !ask || (typeof ask === "string" ? confirm(ask) : confirm(ask[1], { title: ask[0], okButton: "确认" }));
+    }
     return confirm(`上次${this.unknown}可能已经成功，再次操作可能重复记账。请先到单据列表核对。`, {
       title: `${this.unknown}结果未知`,
       okButton: `仍要${label}`,

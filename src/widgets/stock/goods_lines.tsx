@@ -90,8 +90,13 @@ export const CartTotals = defineComponent(
         <div class={css.totals}>
           <p>
             {where === "picker" ? "已选 " : "共 "}
-            <b>{length}</b> 种 <b>{totalCount}</b> 件
+            <b>{length}</b> 种{!counting.piecesLabel && [" ", <b>{totalCount}</b>, " 件"]}
           </p>
+          {counting.piecesLabel && (
+            <p>
+              {counting.piecesLabel} <b>{totalCount}</b>
+            </p>
+          )}
           {counting.total && (
             <p>
               合计<b class={css.total}>￥{counting.total(totalAmount, where)}</b>

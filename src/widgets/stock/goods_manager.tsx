@@ -34,7 +34,8 @@ const OfferedGoods = defineComponent(
     };
     const line = () => {
       const entered = held.value ?? drafts.get(cart.rules.barcode(props.goods));
-      return entered ? withEntries(source, props.goods, entered) : cart.withCount(props.goods, 0);
+      if (!entered) return cart.withCount(props.goods, 0);
+      return source.refreshed?.(entered, props.goods) ?? withEntries(source, props.goods, entered);
     };
     const tick = (ticked: boolean) => (ticked ? cart.addOrUpdateGoods(line()) : cart.deleteGoods(props.goods));
     return () => (
@@ -86,7 +87,7 @@ export const goodsManagerPage = <L extends object>(name: string, source: GoodsSo
         </Button>
       </BottomBar>
     );
-    const body = () => <CategoryListView state={goods} row={row} v-slots={{ top }} />;
+    const body = () => <CategoryListView state={goods} row={row} empty={source.empty?.picker} v-slots={{ top }} />;
     return () => (
       <PageFrame title={source.title ?? "商品管理"} background="var(--card)" v-slots={{ default: body, bottom }} />
     );

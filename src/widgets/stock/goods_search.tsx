@@ -12,12 +12,11 @@ import { GoodsSearchState } from "./goods_search_state";
 import type { GoodsSource } from "./goods_source";
 import css from "./stock.module.css";
 
-const EMPTY = "暂无商品";
-
 /** Finds goods by their code and, after 确认, adds them to the document. */
 export const goodsSearchPage = <L extends object>(name: string, source: GoodsSource<L>) =>
   page<{ barcode?: string }, true>(name, ({ barcode = "" }, self) => {
     const state = new GoodsSearchState(source, barcode);
+    const empty = source.empty?.search ?? "暂无商品";
     if (barcode) void state.search();
     useHardwareScanner(self, (code) => state.search(code));
     const search = () => {
@@ -50,16 +49,16 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
       </BottomBar>
     );
     return () => (
-      <PageFrame title="查询商品" v-slots={{ bottom }}>
+      <PageFrame title={source.searchTitle ?? "查询商品"} v-slots={{ bottom }}>
         <div class={css.column}>
           <div class={css.search}>
             <SearchField placeholder="请输入商品条码" focused={!barcode} {...bind(state, "text")} onSearch={search} />
           </div>
           <div class={css.found}>
             {state.found ? (
-              <ListView list={state.found} row={row} rows={rows} empty={EMPTY} v-slots={{ header }} />
+              <ListView list={state.found} row={row} rows={rows} empty={empty} v-slots={{ header }} />
             ) : (
-              <Nothing text={EMPTY} />
+              <Nothing text={empty} />
             )}
           </div>
         </div>

@@ -39,6 +39,8 @@ export interface Counting<L extends object> {
   remark?: { key: keyof L; placeholder: string; maxlength: number };
   /** The digits of the total in the bottom bar. Without it, only kinds and pieces are shown. */
   total?(amount: number, where: "picker" | "form"): string;
+  /** Names the pieces, which then stand on a line of their own in the bottom bar. */
+  piecesLabel?: string;
   /** The question before a line is removed, by a swipe or on its page. Without it, none is asked. */
   askRemove?(where: "swipe" | "page"): string;
   edit: LinePath<L>;
@@ -53,6 +55,8 @@ export interface GoodsSource<L extends object> extends Counting<L> {
   find(text: string, page: number): Promise<RowPage<L> | null>;
   /** For a hardware scanner on the document's page: the goods with the count that the code stands for. Without it, none is heard. */
   scan?(code: string): Promise<L | null>;
+  /** In the picker: a line brought up to date with the goods just loaded. Unless said, those goods with what was entered. */
+  refreshed?(line: L, goods: L): L;
   /** The count of the search page replaces the cart's instead of adding to it. */
   replaces?: true;
   /** Leaving the picker without 确认 keeps its changes. Otherwise the document gets its old lines back. */
@@ -61,6 +65,10 @@ export interface GoodsSource<L extends object> extends Counting<L> {
   noSheet?: true;
   /** The picker's title; "商品管理" unless said. */
   title?: string;
+  /** The search page's title; "查询商品" unless said. */
+  searchTitle?: string;
+  /** For a category, and for a search, without goods; "暂无商品" unless said. */
+  empty?: { picker: string; search: string };
 }
 
 /** An answer of `find` that has no further pages. */

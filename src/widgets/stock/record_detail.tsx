@@ -15,7 +15,7 @@ import { guarded } from "#/utils/guarded";
 import { moneyText } from "#/utils/money";
 import { ActionRunner, type DocumentButton, lookOf } from "./buttons";
 import { GoodsLines } from "./goods_lines";
-import type { Counting } from "./goods_source";
+import type { Columns, Counting } from "./goods_source";
 import css from "./stock.module.css";
 
 /** A stored document's page. `P` is what the page is opened with. */
@@ -28,6 +28,8 @@ export interface RecordDetail<P, D, L extends object> {
   lines(document: D): L[];
   /** Its `cart` is the form's: the lines are put there before the form opens. */
   goods: Counting<L>;
+  /** Where they depend on the document; those of `goods` unless said. */
+  columns?(document: D, cart: GoodsCart<L>): Columns<L>;
   /** The text above the lines; "共 2 种 5.00 件,合计￥40.00" unless said. */
   summary?(cart: GoodsCart<L>, document: D): string;
   /** lines: here and through the form. form: only through the form. Unless said: "lines" when opened with `editable`. */
@@ -36,8 +38,13 @@ export interface RecordDetail<P, D, L extends object> {
   change?(document: D): Promise<boolean>;
   /** A button in the title bar that begins a new document with these lines. When `open` gives a result, this page closes with true. */
   again?: readonly [label: string, open: (document: D) => Promise<unknown>];
-  /** `cart` holds the lines as they are now. After a button's success the page closes with true. */
-  buttons(document: D, cart: GoodsCart<L>, editable: boolean): readonly (DocumentButton | false)[];
+  /** `cart` holds the lines as they are now. After a button's success the page closes with true. `reload` loads the document again. */
+  buttons(
+    document: D,
+    cart: GoodsCart<L>,
+    editable: boolean,
+    reload: () => unknown,
+  ): readonly (DocumentButton | false)[];
 }
 
 /** A document's state and number. */
@@ -114,6 +121,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
     const draw = (document: D) => {
       const { no, state, rows } = detail.head(document);
       const changes = detail.changes?.(document, editable) ?? (editable ? "lines" : "nothing");
+      const columns = detail.columns?.(document, cart);
       const action = () =>
         changes !== "nothing" &&
         detail.change && (
@@ -132,7 +140,11 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
           <DetailCard title="基本信息" rows={rows} />
           <Card rows title="商品信息" v-slots={{ action }}>
             <p class={css.summary}>{(detail.summary ?? usualSummary)(cart, document)}</p>
-            <GoodsLines counting={counting} editable={changes === "lines"} dropsZero={!cart.rules.keepsZero} />
+            <GoodsLines
+              counting={columns ? { ...counting, columns } : counting}
+              editable={changes === "lines"}
+              dropsZero={!cart.rules.keepsZero}
+            />
           </Card>
         </>
       );
@@ -148,7 +160,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
         )
       );
     };
-    const bottom = () => loaded.value && bar(detail.buttons(loaded.value, cart, editable));
+    const bottom = () => loaded.value && bar(detail.buttons(loaded.value, cart, editable, () => loaded.refresh()));
     return () => (
       <PageFrame title={detail.title} v-slots={{ actions, bottom }}>
         <LoadedView loaded={loaded} what="单据" draw={draw} />

@@ -34,6 +34,8 @@ export const RecordForm = defineComponent(
       checks?: () => Checks;
       /** Above the lines. */
       heading?: string;
+      /** In place of the lines; "请添加商品" unless said. */
+      empty?: string;
       /** The search page follows the camera even when no code was read. */
       alwaysSearch?: boolean;
       /** Replaces what 扫码选择 does. */
@@ -60,16 +62,18 @@ export const RecordForm = defineComponent(
       },
     ];
     const steps = (flow: SubmitFlow<S, L>) =>
-      flow.steps.map((step, i) => (
-        <Button
-          key={step.label}
-          look={lookOf(step, i === flow.steps.length - 1)}
-          disabled={!flow.isOpen(step)}
-          onClick={() => flow.press(step)}
-        >
-          {step.label}
-        </Button>
-      ));
+      flow.steps
+        .filter(({ hidden }) => !hidden)
+        .map((step, i, shown) => (
+          <Button
+            key={step.label}
+            look={lookOf(step, i === shown.length - 1)}
+            disabled={!flow.isOpen(step)}
+            onClick={() => flow.press(step)}
+          >
+            {step.label}
+          </Button>
+        ));
     const bottom = () => (
       <BottomBar>
         <CartTotals counting={props.goods} where="form" />
@@ -90,7 +94,11 @@ export const RecordForm = defineComponent(
               {slots.default?.()}
               {slots.lines?.() ?? (
                 <Card rows title={props.heading}>
-                  <GoodsLines counting={props.goods} editable={!props.flow?.frozen} empty="请添加商品" />
+                  <GoodsLines
+                    counting={props.goods}
+                    editable={!props.flow?.frozen}
+                    empty={props.empty ?? "请添加商品"}
+                  />
                 </Card>
               )}
             </div>

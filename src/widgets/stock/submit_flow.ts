@@ -11,6 +11,8 @@ export interface Step<S> extends Omit<Action<S>, "run"> {
   after?: string;
   /** It can be pressed without lines too, so that its `checks` say what is missing. */
   opensEmpty?: true;
+  /** The form does not show it. A getter can let the head decide. */
+  hidden?: boolean;
   /** From now on the head and the lines cannot be changed. */
   locks?: boolean;
   /** It ends the form and empties the cart. Read after `send`, so a getter can let the reply decide. */
