@@ -3,7 +3,9 @@ import { type Account, storesOf } from "../data/accounts";
 import { employeesOf } from "../data/employees";
 import { confirmPayment } from "../data/order_meal";
 import { findOrder, type Order, ordersOf, refund, timeOf } from "../data/orders";
+import { rechargeOrders } from "./catering_report";
 
+const RECHARGE = 3;
 const UNKNOWN_STORE = "门店不存在";
 const UNKNOWN_ORDER = "订单不存在";
 
@@ -63,6 +65,7 @@ const refunds = new Set<string>();
 
 export default {
   "catering order/list": ({ account, params }) => {
+    if (params.order_type === RECHARGE) return rechargeOrders({ account, params });
     if (params.order_no !== undefined) {
       const order = orderOf(account, params.order_no);
       return ok({ list: order ? [order] : [] });

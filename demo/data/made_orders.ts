@@ -1,4 +1,4 @@
-import { formatDate } from "#/utils/date_util";
+import { daysBefore, formatDate } from "#/utils/date_util";
 import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
 import { employeesOf } from "./employees";
@@ -45,16 +45,31 @@ const OPEN: [Road, status: number, table?: number][] = [
 const SOURCES = [0, 0, 0, 1, 3, 4];
 const BUSY: Record<string, number> = { S001: 96, S002: 74, S003: 118, S101: 160 };
 /** How many orders a store takes in a day; weekends are busier. */
-export function countOf(merchantCode: string, day: Date, roll: () => number) {
+function countOf(merchantCode: string, day: Date, roll: () => number) {
   const weekend = [0, 6].includes(day.getDay()) ? 1.35 : 1;
   return Math.round((BUSY[merchantCode] ?? 60) * weekend * (0.8 + 0.4 * roll()));
 }
+
+/** So many days ago every store was shut. On the second of these days, the refunds of the day before were paid out. */
+const HOLIDAY = 9;
+export const REFUNDS_ONLY = 10;
+/** So many days ago the campus store alone was shut. */
+const CAMPUS_SHUT = 5;
+
+function isClosed(merchantCode: string, day: Date, now: Date) {
+  const shut = [HOLIDAY, REFUNDS_ONLY, ...(merchantCode === STORES.campus.merchantCode ? [CAMPUS_SHUT] : [])];
+  return shut.some((ago) => daysBefore(ago, now).toDateString() === day.toDateString());
+}
+
+/** Pay types that few guests use: bank card, QuickPass, BestPay and two of the restaurants' own. A shop takes the first two. */
+const RARE = [3, 5, 6, 8, 9];
 
 const OPENS = 10;
 const HOURS = 12;
 
 /** Everything that a store sold in a day, the newest first. Of today, what it sold until now, with the last orders still open. */
 export function makeDay(store: Store, day: Date, now: Date): Order[] {
+  if (isClosed(store.merchantCode, day, now)) return [];
   const roll = dice(`${store.merchantCode}${formatDate(day, "yyyy-MM-dd")}`);
   const isToday = formatDate(day, "yyyy-MM-dd") === formatDate(now, "yyyy-MM-dd");
   let count = countOf(store.merchantCode, day, roll);
@@ -75,6 +90,7 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
     const [road, status, table] = OPEN[i - firstOpen] ?? [isShop ? "till" : pick(USUAL, roll), 2];
     const meal = i === firstOpen - 1 ? weighedMeal(store) : null;
     const order = makeOrder(store, at, table ?? i, meal ? "table" : road, status, roll, meal);
+    if (i % 11 === 4 && i < firstOpen - 8) order.pay_type = RARE[i % (isShop ? 2 : RARE.length)]!;
     orders.push(order);
     const taken = table !== undefined && tablesIn(store.merchantCode)[table];
     if (taken && taken.business_status === 0) seat(taken, order.order_no, at);
