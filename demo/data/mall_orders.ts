@@ -260,8 +260,20 @@ export function mallOrdersOf(merchantCodes: string[]) {
   return merchantCodes.flatMap(ledgerOf).sort((a, b) => Number(b.createTime) - Number(a.createTime));
 }
 
-export const mallOrdersOfDay = (merchantCode: string, day: Date) =>
-  ledgerOf(merchantCode).filter(({ createTime }) => createTime.startsWith(formatDate(day, "yyyyMMdd")));
+/** The totals of the open API's trade statistics, over the mall orders of some stores from one day to another. */
+export function mallTotalsOf(merchantCodes: string[], from: Date, to: Date) {
+  const [first, last] = [`${formatDate(from, "yyyyMMdd")}000000`, `${formatDate(to, "yyyyMMdd")}235959`];
+  const orders = mallOrdersOf(merchantCodes).filter(({ createTime }) => createTime >= first && createTime <= last);
+  return {
+    totalOrderAmt: sumOf(orders, (order) => order.totalAmount),
+    totalOrderCnt: orders.length,
+    totalTradeAmt: sumOf(orders, (order) => order.receiptAmount - order.refundAmount),
+    totalTradeCnt: orders.length,
+    totalDiscountableAmt: sumOf(orders, (order) => order.discountAmount),
+    totalRefundAmt: sumOf(orders, (order) => order.refundAmount),
+    totalRefundCnt: orders.filter((order) => order.refundAmount > 0).length,
+  };
+}
 
 /** A customer orders in the store's mall. */
 export function newMallOrder(store: Store): MallOrder {
