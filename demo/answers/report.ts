@@ -3,6 +3,7 @@ import { cents } from "#/utils/money";
 import { type Answers, failed, success } from "../answer";
 import { STORES } from "../data/accounts";
 import { catalogueOf, goodsOf } from "../data/goods";
+import { mallTotalsOf } from "../data/mall_orders";
 import { flat, paidBy, type Sale, statisticsOf, sum, totalsOf, yuan } from "../data/trade";
 import { groupsOf, openReport, retailReport } from "../report_answer";
 import { retailPageOf } from "../stock_answer";
@@ -82,9 +83,11 @@ function salesOf(lines: ReturnType<typeof linesOf>) {
 }
 
 export default {
-  "open statistics/trade": openReport(({ sales }) =>
+  "open statistics/trade": openReport(({ sales, params, stores, from, to }) =>
     success({
-      statistics: statisticsOf(sales),
+      // Order type 4 is the online mall, which keeps its own orders.
+      statistics:
+        params.orderType === "4" ? { ...statisticsOf([]), ...mallTotalsOf(stores, from, to) } : statisticsOf(sales),
       mallStatistics: { totalCount: totalsOf(sales).orderCnt * 2, packgeCount: 0, categoryList: [] },
     }),
   ),
