@@ -12,6 +12,11 @@ export class Path<Params extends object = object, Result = void> {
 export interface StoreParams {
   data?: MerchantList | null;
 }
+/** What a report is given: a store and the first and last day, "yyyy-MM-dd"; today without them. */
+export interface ReportParams extends StoreParams {
+  beginDate?: string;
+  endDate?: string;
+}
 /** What a web page is given: its address and the title above it. */
 export interface WebParams {
   url: string;

@@ -25,9 +25,9 @@ export default [
       };
       return () => (
         <div style={{ padding: "0 16px" }}>
-          <Chart kind="line" points={points.value} height={200} title="餐时统计" />
-          <Chart kind="bar" points={points.value} height={220} title="餐段统计" />
-          <Chart kind="ring" points={points.value} height={220} title="渠道占比" />
+          <Chart kind="curve" points={points.value} title="餐时统计" />
+          <Chart kind="bar" points={points.value} title="餐段统计" />
+          <Chart kind="ring" points={points.value} title="渠道占比" />
           <Button plain onClick={change}>
             换一组数据
           </Button>

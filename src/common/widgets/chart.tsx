@@ -1,43 +1,210 @@
-import { defineComponent, onMounted, onUnmounted, ref, watch } from "vue";
-import type { DrawnChart } from "./chart_js";
+import { defineComponent, ref, type VNodeChild, watch } from "vue";
+import * as colors from "#/resource/color_barchart_res";
+import { moneyText } from "#/utils/money";
+import css from "./chart.module.css";
+import { pathThrough, share, spread } from "./chart_geometry";
+
+// The charts are plain elements and SVG: the browser lays their labels out, and a weak terminal has no library to load.
 
 export interface ChartPoint {
-  /** Below the point; several texts stand below each other. */
+  /** Below a point or a bar, beside a slice; several texts stand below each other. */
   label: string | string[];
+  /** In yuan on a line and on bars. */
   value: number;
-  /** Above the bar or beside the slice: an amount, a share. */
+  /** Above a bar; on a line, what a touch shows. */
   text?: string;
   /** Otherwise the accent, and for slices the chart colours in turn. */
   color?: string;
 }
 
-/** A line, bars or a ring. What draws it is loaded with the first chart on screen. */
-export const Chart = defineComponent(
-  (props: {
-    kind: "line" | "bar" | "ring";
-    points: readonly ChartPoint[];
-    height: number;
-    /** What it shows, for those who cannot see it. */
-    title: string;
-  }) => {
-    const canvas = ref<HTMLCanvasElement>();
-    let drawn: DrawnChart | undefined;
-    let gone = false;
-    // Plain copies: the drawing library must not touch what the screen observes.
-    const points = () => props.points.map((point) => ({ ...point }));
-    onMounted(async () => {
-      const { drawChart } = await import("./chart_js");
-      if (!gone) drawn = drawChart(canvas.value!, props.kind, points());
-    });
-    watch(points, (changed) => drawn?.show(changed));
-    onUnmounted(() => {
-      gone = true;
-      drawn?.destroy();
-    });
-    return () => (
-      <div style={{ position: "relative", height: `${props.height}px` }}>
-        <canvas ref={canvas} role="img" aria-label={props.title} />
-      </div>
-    );
-  },
+const PALETTE = [
+  colors.color_fd9426,
+  colors.color_fecb2f,
+  colors.color_3dc55e,
+  colors.color_20c6bd,
+  colors.color_39b0c5,
+  colors.color_3baee4,
+  colors.color_fc3d39,
+  colors.color_D8212E,
+];
+/** After the last colour the first comes again. */
+export const chartColor = (index: number) => PALETTE[index % PALETTE.length]!;
+
+type Points = readonly ChartPoint[];
+
+const topOf = (points: Points) => Math.max(0, ...points.map(({ value }) => value));
+const percent = (part: number) => `${part * 100}%`;
+const linesOf = ({ label }: ChartPoint) => [label].flat().map((text, i) => <span key={i}>{text}</span>);
+
+/** The amounts at the left of a plot: the largest, two thirds and a third of it, and nothing. */
+const withScale = (top: number, plot: VNodeChild) => (
+  <>
+    <div class={css.scale}>
+      {(top > 0 ? [3, 2, 1, 0] : [0]).map((thirds) => (
+        <span key={thirds}>￥{((top * thirds) / 3).toFixed(0)}</span>
+      ))}
+    </div>
+    {plot}
+  </>
 );
+
+/** The points of a line that always carry a dot. */
+const MARKED = [1, 3, 5];
+const MOST_LABELS = 6;
+
+const Line = defineComponent((props: { points: Points; curved: boolean }) => {
+  const touched = ref<number | null>(null);
+  const release = () => {
+    touched.value = null;
+  };
+  const touch = ({ currentTarget, clientX }: PointerEvent) => {
+    const { left, width } = (currentTarget as HTMLElement).getBoundingClientRect();
+    const { length } = props.points;
+    touched.value = Math.max(0, Math.min(length - 1, Math.floor(((clientX - left) / width) * length)));
+  };
+  watch(() => props.points, release);
+
+  return () => {
+    const { points } = props;
+    const top = topOf(points);
+    const xOf = (i: number) => (i + 0.5) / points.length;
+    const spots = points.map(({ value }, i) => [xOf(i) * 100, 100 - share(value, top) * 100] as const);
+    const every = Math.ceil(points.length / MOST_LABELS);
+    const at = touched.value;
+    const shown = at === null ? undefined : points[at];
+    return withScale(
+      top,
+      <div
+        class={css.line}
+        onPointerdown={touch}
+        onPointermove={touch}
+        onPointercancel={release}
+        // A finger covers what it touches, so its tooltip stays when it is lifted.
+        onPointerleave={({ pointerType }) => pointerType === "mouse" && release()}
+      >
+        <svg viewBox="0 0 100 100" preserveAspectRatio="none" aria-hidden="true">
+          <path d={pathThrough(spots, props.curved)} />
+        </svg>
+        {points.map((point, i) => (
+          <div key={i} class={css.spot} style={{ left: percent(xOf(i)) }}>
+            {(i === at || MARKED.includes(i) || points.length === 1) && (
+              <i style={{ height: percent(share(point.value, top)) }} />
+            )}
+            {i % every === 0 && <div class={css.below}>{linesOf(point)}</div>}
+          </div>
+        ))}
+        {shown && at !== null && (
+          <div
+            role="tooltip"
+            class={css.tooltip}
+            style={{ left: percent(xOf(at)), transform: `translateX(-${percent(xOf(at))})` }}
+          >
+            {shown.text ?? moneyText(shown.value)}
+          </div>
+        )}
+      </div>,
+    );
+  };
+});
+
+/** Bars whose labels do not fit side by side scroll sideways. */
+function bars(points: Points) {
+  const top = topOf(points);
+  return withScale(
+    top,
+    <div class={css.bars}>
+      {points.map((point, i) => (
+        <div key={i} class={css.column}>
+          <div class={css.track}>
+            <span>{point.text}</span>
+            <i style={{ height: percent(share(point.value, top)), background: point.color }} />
+          </div>
+          <div class={css.below}>{linesOf(point)}</div>
+        </div>
+      ))}
+    </div>,
+  );
+}
+
+/** In px: the ring's outer radius and width, how far from its middle the labels begin, and a line of a label. */
+const RING = { radius: 54, width: 20, labels: 68, line: 14 };
+
+/** The labels stand in two columns beside the ring, each joined to its slice by a thin line. */
+function ring(points: Points) {
+  const whole = points.reduce((total, { value }) => total + Math.max(0, value), 0);
+  let end = 0;
+  const slices = points.map((point, i) => {
+    const size = share(point.value, whole);
+    end += size;
+    const angle = (end - size / 2) * 2 * Math.PI;
+    const color = point.color ?? chartColor(i);
+    return {
+      point,
+      color,
+      start: end - size,
+      size,
+      x: Math.sin(angle),
+      y: -Math.cos(angle),
+      isRight: angle <= Math.PI,
+    };
+  });
+  const gap = RING.line * Math.max(1, ...points.map(({ label }) => [label].flat().length)) + 2;
+  const sides = [true, false].map((right) => slices.filter((one) => one.isRight === right).sort((a, b) => a.y - b.y));
+  const reach = Math.max(RING.labels, ...sides.map(({ length }) => ((length - 1) * gap) / 2));
+  const labels = sides.flatMap((side) => {
+    const wanted = side.map(({ y }) => y * RING.labels);
+    return spread(wanted, gap, reach).map((top, i) => ({ ...side[i]!, top }));
+  });
+  const middle = RING.radius - RING.width / 2;
+  const round = 2 * Math.PI * middle;
+  return (
+    <div class={css.ring} style={{ height: `${2 * reach + gap}px`, "--labels": `${RING.labels + 3}px` }}>
+      <svg aria-hidden="true">
+        {slices.map(({ color, start, size }, i) => (
+          <circle
+            key={i}
+            r={middle}
+            transform="rotate(-90)"
+            stroke={color}
+            stroke-width={RING.width}
+            style={{ strokeDasharray: `${size * round} ${round}`, strokeDashoffset: -start * round }}
+          />
+        ))}
+        {labels.map(({ color, x, y, top, isRight }, i) => {
+          const [edge, bend] = [RING.radius, RING.radius + 8].map((radius) => `${x * radius},${y * radius}`);
+          return (
+            <polyline key={i} stroke={color} points={`${edge} ${bend} ${(isRight ? 1 : -1) * RING.labels},${top}`} />
+          );
+        })}
+      </svg>
+      {labels.map(({ point, top, isRight }, i) => (
+        <div key={i} class={[css.beside, isRight ? css.right : css.left]} style={{ marginTop: `${top}px` }}>
+          {linesOf(point)}
+        </div>
+      ))}
+    </div>
+  );
+}
+
+interface Props {
+  kind: "line" | "curve" | "bar" | "ring";
+  points: Points;
+  /** What it shows, for those who cannot see it. */
+  title: string;
+}
+
+/** A straight or curved line, bars, or a ring. */
+export const Chart = defineComponent((props: Props) => () => {
+  const { kind, points } = props;
+  return (
+    <figure class={css.chart} aria-label={props.title}>
+      {kind === "ring" ? (
+        ring(points)
+      ) : kind === "bar" ? (
+        bars(points)
+      ) : (
+        <Line points={points} curved={kind === "curve"} />
+      )}
+    </figure>
+  );
+});

@@ -10,9 +10,9 @@ export const DarazoMenuSelectItemWidget = defineComponent(
   ),
 );
 
-/** A row of pills that scrolls sideways; one is selected, at first the first. */
+/** A row of pills that scrolls sideways; one is selected: `current`, or else the one tapped last, at first the first. */
 export const DarazoMenuSelectWidget = defineComponent(
-  (props: { titles: readonly string[]; onTap: (index: number) => unknown }) => {
+  (props: { titles: readonly string[]; current?: number; onTap: (index: number) => unknown }) => {
     const selected = ref(0);
     const tap = (index: number, { currentTarget }: MouseEvent) => {
       selected.value = index;
@@ -25,7 +25,7 @@ export const DarazoMenuSelectWidget = defineComponent(
           <DarazoMenuSelectItemWidget
             key={i}
             title={title}
-            selected={i === selected.value}
+            selected={i === (props.current ?? selected.value)}
             onClick={(event) => tap(i, event)}
           />
         ))}

@@ -1,21 +1,22 @@
-import { Path, type StoreParams } from "#/router/path";
+import type { GoodsRankingType } from "#/model/catering_report/data_business_goods_resp";
+import { Path, type ReportParams, type StoreParams } from "#/router/path";
 
 /** Catering business reports. */
 export const cateringReport = {
-  storeRankingPage: new Path<StoreParams>("/storeRankingPage"),
+  storeRankingPage: new Path<object, "">("/storeRankingPage"),
   salesHourPage: new Path<StoreParams>("/salesHourPage"),
   customerReportPage: new Path<StoreParams>("/customerReportPage"),
   financialStatisticsPage: new Path<StoreParams>("/financialStatisticsPage"),
   storeCashierStatisticsPage: new Path<StoreParams>("/storeCashierStatisticsPage"),
-  paymentStatementsPage: new Path<StoreParams>("/paymentStatementsPage"),
+  paymentStatementsPage: new Path<ReportParams>("/paymentStatementsPage"),
   overviewReportsPage: new Path<StoreParams>("/overviewReportsPage"),
   consumptionIndicatorsPage: new Path<StoreParams>("/consumptionIndicatorsPage"),
-  businessIndicatorsPage: new Path<StoreParams>("/businessIndicatorsPage"),
-  goodsSalesRankingPage: new Path<StoreParams>("/goodsSalesRankingPage"),
-  goodsRankingListPage: new Path<StoreParams>("/goodsRankingListPage"),
-  storeRankingListPage: new Path<StoreParams>("/storeRankingListPage"),
+  businessIndicatorsPage: new Path<ReportParams>("/businessIndicatorsPage"),
+  goodsSalesRankingPage: new Path<ReportParams>("/goodsSalesRankingPage"),
+  goodsRankingListPage: new Path<ReportParams & { source: GoodsRankingType }>("/goodsRankingListPage"),
+  storeRankingListPage: new Path<ReportParams>("/storeRankingListPage"),
   rechargeReportPage: new Path<StoreParams>("/rechargeReportPage"),
-  discountOrderListPage: new Path<StoreParams>("/discountOrderListPage"),
+  discountOrderListPage: new Path<ReportParams>("/discountOrderListPage"),
   memberOrderListPage: new Path<StoreParams>("/memberOrderListPage"),
   businessOverviewPage: new Path<StoreParams>("/businessOverviewPage"),
 };

@@ -1,0 +1,101 @@
+import { Chart, type ChartPoint, chartColor } from "#/common/widgets/chart";
+import { share } from "#/common/widgets/chart_geometry";
+import type { TotalResp } from "#/model/catering_report/business_total_resp";
+import type { BusinessData } from "#/model/catering_report/data_business_list_resp";
+import { HourList, type SalesHourData } from "#/model/catering_report/data_sales_hour_resp";
+import { moneyText, sumOf } from "#/utils/money";
+import { fixed } from "#/widgets/report/formats";
+import { Ranking } from "#/widgets/report/ranking";
+import { nothingIn } from "#/widgets/report/report_card";
+import css from "./reports.module.css";
+
+// What the cards of several reports draw. Each takes an answer, or null when its request has failed.
+
+const whole = fixed(0);
+const tenths = fixed(1);
+
+export interface Slice {
+  name: string | null;
+  amt: number | null;
+}
+export const hasTakings = (slices: readonly Slice[]) => slices.some(({ amt }) => (amt ?? 0) > 0);
+
+/** A slice's share in whole percent. */
+export const obtainPercentage = (value: number | null, total: number) => Math.round(share(value, total) * 100);
+
+/** A ring of shares, with the names and amounts below it. */
+export function shareRing(title: string, slices: readonly Slice[] | null) {
+  if (!slices || !hasTakings(slices)) return nothingIn(slices);
+  const total = sumOf(slices, ({ amt }) => amt);
+  const points = slices.map(({ amt }) => ({ label: `${obtainPercentage(amt, total)}%`, value: amt ?? 0 }));
+  return (
+    <>
+      <Chart kind="ring" title={title} points={points} />
+      <ul class={css.legend}>
+        {slices.map(({ name, amt }, i) => (
+          <li key={i} style={{ "--dot": chartColor(i) }}>
+            <b>￥{tenths(amt)}</b>
+            {name}
+          </li>
+        ))}
+      </ul>
+    </>
+  );
+}
+
+export function trendLine(hours: readonly BusinessData[] | null) {
+  if (!hours) return nothingIn(hours);
+  const points = hours.map(({ orderAmt }, hour) => ({
+    label: `${hour}点`,
+    value: orderAmt ?? 0,
+    text: `${hour}点 ${moneyText(orderAmt, { format: "plain" })}`,
+  }));
+  return <Chart kind="line" title="营业趋势" points={points} />;
+}
+
+export function payBars(total: TotalResp | null) {
+  if (!total?.pay || !hasTakings(total.pay)) return nothingIn(total);
+  const points = total.pay.map(({ shortName, amt }, i) => ({
+    label: [shortName ?? "", `￥${tenths(amt)}`],
+    value: amt ?? 0,
+    text: whole(amt),
+    color: chartColor(i),
+  }));
+  return <Chart kind="bar" title="支付概览" points={points} />;
+}
+
+/** The meals by their place among the slots, with the slots that stand in when a reply has none. */
+const MEALS = [
+  ["早餐", "06:00", "06:00-09:59"],
+  ["午餐", "10:00", "10:00-13:59"],
+  ["下午茶", "12:00", "14:00-16:59"],
+  ["晚餐", "15:00", "17:00-20:59"],
+  ["夜宵", "21:00", "21:00-05:59"],
+] as const;
+
+const slotsOf = ({ totalHours }: SalesHourData) =>
+  totalHours?.length ? totalHours : MEALS.map(([, hourStart, hourName]) => new HourList({ hourStart, hourName }));
+
+export function mealLine(meals: SalesHourData | null) {
+  if (!meals) return nothingIn(meals);
+  const points = slotsOf(meals).map(({ hourStart, salesAmt }) => ({ label: hourStart ?? "", value: salesAmt ?? 0 }));
+  return <Chart kind="curve" title="餐时统计" points={points} />;
+}
+
+export const mealPoints = (meals: SalesHourData): ChartPoint[] =>
+  slotsOf(meals).map(({ hourName, salesAmt }, i) => ({
+    label: [MEALS[i]?.[0], hourName].filter((text) => text != null),
+    value: salesAmt ?? 0,
+    text: whole(salesAmt),
+  }));
+
+/** The stores, the best first, each with a bar against the best. */
+export function storeRanking(stores: readonly BusinessData[] | null) {
+  if (!stores?.length) return nothingIn(stores);
+  const rows = stores.map(({ merchantName, orderAmt }) => ({
+    name: merchantName ?? "",
+    values: [moneyText(orderAmt, { format: "plain" })],
+    share: share(orderAmt, stores[0]?.orderAmt),
+  }));
+  return <Ranking tone="stores" rows={rows} />;
+}

@@ -1,0 +1,191 @@
+import { defineComponent, ref } from "vue";
+import type { PagedList } from "#/common/paged_list";
+import { Button } from "#/common/widgets/button";
+import { Card } from "#/common/widgets/card";
+import { share } from "#/common/widgets/chart_geometry";
+import { DarazoMenuSelectItemWidget } from "#/common/widgets/darazo_menu_select";
+import { Money } from "#/common/widgets/money";
+import { Picture } from "#/common/widgets/picture";
+import { showTimeSelectDialog, TimeSelectMode } from "#/common/widgets/time_select_dialog";
+import { Global } from "#/global";
+import { MerchantList } from "#/model/merchant_list_resp";
+import type { MerchantStatistics } from "#/model/report/merchant_trade_resp";
+import type { Statistics } from "#/model/trade_resp";
+import * as Application from "#/router/application";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { isHeadOfficeOperator } from "#/services/store_scope";
+import { cents, fromCents, moneyText } from "#/utils/money";
+import { type Figure, Figures, MISSING } from "#/widgets/report/figures";
+import { dayText, StoreChoice } from "#/widgets/report/filters";
+import { fixed, plain, signed } from "#/widgets/report/formats";
+import { ShareBar } from "#/widgets/report/ranking";
+import { Headline, nothingIn } from "#/widgets/report/report_card";
+import { reportPage } from "#/widgets/report/report_page";
+import type { ReportState } from "#/widgets/report/report_state";
+import { queryMerchantTrade, queryTrade } from "./presenter/report_presenter";
+import css from "./report.module.css";
+
+const money = signed("¥ ", fixed(2, "0.0"));
+const hint = { hint: true };
+
+const HEADLINE: Figure<Statistics>[] = [
+  ["营业额", (s) => s.totalOrderAmt, money, hint],
+  ["实收金额", (s) => s.totalTradeAmt, money, hint],
+];
+
+/** Only these three methods are settled by the platform. */
+const settledOf = (s: Statistics) =>
+  fromCents(cents(s.wechatTradeAmt) + cents(s.alipayTradeAmt) + cents(s.qpTradeAmt) - cents(s.totalTradeFee));
+
+export const KEY_FIGURES: Figure<Statistics>[] = [
+  ["顾客数", () => "?", plain],
+  ["交易笔数", (s) => s.totalTradeCnt, plain],
+  ["客单价", (s) => (s.totalTradeCnt ? s.totalTradeAmt / s.totalTradeCnt : null), money],
+  ["优惠金额", (s) => s.totalDiscountableAmt, money, hint],
+  ["手续费", (s) => s.totalTradeFee, fixed(2)],
+  ["结算金额", settledOf, money, hint],
+  ["会员交易金额", (s) => s.memberTradeAmt ?? 0, money],
+  ["会员交易笔数", (s) => s.memberTradeCnt, plain],
+  ["退款金额/笔数", (s) => `${money(Math.abs(s.totalRefundAmt))}/${s.totalRefundCnt}`, plain],
+];
+
+const METHODS = [
+  ["微信支付", "wechat", "#3bb371"],
+  ["支付宝", "alipay", "#419cf6"],
+  ["现金", "cash", "#f75959"],
+  ["会员支付", "member", "#f5c518"],
+  ["POS刷卡", "pos", "#f95cec"],
+  ["云闪付", "qp", "#652afe"],
+] as const;
+
+const Income = defineComponent((props: { statistics: Statistics | null }) => {
+  const byAmount = ref(true);
+  const pill = (title: string, value: boolean) => {
+    const choose = () => {
+      byAmount.value = value;
+    };
+    return <DarazoMenuSelectItemWidget title={title} selected={byAmount.value === value} onClick={choose} />;
+  };
+  const action = () => (
+    <div class={css.pills}>
+      {pill("按金额", true)}
+      {pill("按笔数", false)}
+    </div>
+  );
+  return () => {
+    const { statistics } = props;
+    const measure = byAmount.value ? "OrderAmt" : "OrderCnt";
+    const textOf = (value: number | null) => (byAmount.value ? moneyText(value, { sign: "¥" }) : plain(value));
+    return (
+      <Card title="收入分析" v-slots={{ action }}>
+        <h3 class={css.note}>收入占比</h3>
+        <div class={css.shares}>
+          {METHODS.map(([label, key, color]) => (
+            <>
+              <span>{label}</span>
+              <ShareBar
+                share={share(statistics?.[`${key}${measure}`], statistics?.[`total${measure}`])}
+                color={color}
+              />
+              <b>{statistics ? textOf(statistics[`${key}${measure}`]) : MISSING}</b>
+            </>
+          ))}
+        </div>
+      </Card>
+    );
+  };
+});
+
+/** Only a head office's operator gets the figures of another store than its own. */
+const canChooseStore = () => Global.isHeadOffice && isHeadOfficeOperator();
+
+const Stores = defineComponent((props: { list: PagedList<MerchantStatistics> | null }) => {
+  const isOpen = ref(false);
+  const toggle = () => {
+    isOpen.value = !isOpen.value;
+  };
+  const row = ({ merchantCode, merchantName, totalTradeAmt }: MerchantStatistics) => {
+    const data = new MerchantList({ merchantCode, merchantName });
+    const open = () => Application.push(Routes.reportPage, { data, fromStoreRow: true });
+    return (
+      <button key={merchantCode ?? ""} type="button" class={css.storeRow} disabled={!canChooseStore()} onClick={open}>
+        <span>{merchantName}</span>
+        <Money sign="" format="real" value={totalTradeAmt} />
+        {canChooseStore() && <Picture name="ic_arrow_right" size={16} />}
+      </button>
+    );
+  };
+  const rows = (list: PagedList<MerchantStatistics>) => (
+    <>
+      <p class={css.note}>当日产生收入的门店有{list.total}家</p>
+      {list.rows.map(row)}
+      {list.status !== "end" && (
+        <div class={css.centre}>
+          <Button plain look="main" onClick={() => list.loadMore()}>
+            加载更多
+          </Button>
+        </div>
+      )}
+    </>
+  );
+  return () => (
+    <>
+      <div class={[css.centre, css.toggle]}>
+        <Button plain icon={isOpen.value ? "ic_arrow_top" : "ic_arrow_bottom"} onClick={toggle}>
+          门店概况
+        </Button>
+      </div>
+      {isOpen.value && <Card>{props.list ? rows(props.list) : nothingIn(null)}</Card>}
+    </>
+  );
+});
+
+type Params = StoreParams & { fromStoreRow?: boolean };
+interface View {
+  /** The list of all stores is offered. */
+  headOfficeView: boolean;
+}
+
+function filter(report: ReportState<View, unknown>, { fromStoreRow }: Params) {
+  const { begin, end, store } = report.question;
+  const chooseStore = (chosen: MerchantList | null) =>
+    report.ask({ store: chosen, headOfficeView: chosen?.merchantCode === Global.loginResp?.appId });
+  const choosePeriod = async ({ currentTarget }: MouseEvent) => {
+    const period = await showTimeSelectDialog(currentTarget as Element, { mode: TimeSelectMode.DayWeekMonth });
+    if (period) await report.ask({ begin: period.startDate, end: period.endDate });
+  };
+  return (
+    <>
+      {canChooseStore() && (
+        <div class={[css.centre, css.store]}>
+          {fromStoreRow ? <p>{store?.merchantName}</p> : <StoreChoice report={report} onChoose={chooseStore} />}
+        </div>
+      )}
+      <button type="button" class={[css.centre, css.period]} onClick={choosePeriod}>
+        时间：{dayText(begin)} ~ {dayText(end)}
+        <Picture name="ic_arrow_tria_bot" size={14} />
+      </button>
+    </>
+  );
+}
+
+export const ReportPage = reportPage("ReportPage", {
+  title: "经营报表",
+  more: ({ fromStoreRow }: Params): View => ({ headOfficeView: Global.isHeadOffice && !fromStoreRow }),
+  filter,
+  body: "pulled",
+  asks: { statistics: queryTrade, stores: queryMerchantTrade },
+  view: ({ statistics, stores }, { question }) => (
+    <>
+      <Headline>
+        <Figures columns={2} of={statistics} figures={HEADLINE} />
+      </Headline>
+      <Card>
+        <Figures of={statistics} figures={KEY_FIGURES} />
+      </Card>
+      {question.headOfficeView && <Stores list={stores} />}
+      <Income statistics={statistics} />
+    </>
+  ),
+});

@@ -1,0 +1,80 @@
+import { defineComponent } from "vue";
+import { AutoText } from "#/common/widgets/auto_text";
+import { Picture } from "#/common/widgets/picture";
+import css from "./figures.module.css";
+import { calculateChainRelativeRatio, type Format, numberOf, percent, type Value } from "./formats";
+
+/** One figure: its label, where it stands in an answer, and how it reads. `hint` marks the label with a question mark. */
+export type Figure<T> = readonly [
+  label: string,
+  valueIn: (answer: T) => Value,
+  format: Format,
+  more?: { onOpen?: () => unknown; hint?: boolean },
+];
+
+/** What a figure reads whose request has failed. */
+export const MISSING = "--";
+
+const textOf = <T,>(answer: T | null, [, valueIn, format]: Figure<T>) => (answer ? format(valueIn(answer)) : MISSING);
+
+/** The figures as the rows of a `DetailCard`. */
+export const figureRows = <T,>(answer: T | null, figures: readonly Figure<T>[]) =>
+  figures.map((figure) => ({ label: figure[0], value: textOf(answer, figure) }));
+
+function change(ratio: number | null) {
+  return (
+    <dd class={[css.change, ratio !== null && (ratio < 0 ? css.lower : css.higher)]}>
+      <span>环比</span>
+      {ratio !== null && <Picture name={ratio < 0 ? "ic_chain_lower" : "ic_chain_increase"} size={12} />}
+      {ratio === null ? MISSING : percent(ratio, 1)}
+    </dd>
+  );
+}
+
+interface Props<T> {
+  /** null: its request has failed. */
+  of: T | null;
+  /** The same answer for the day before: each figure then shows its change. */
+  before?: T | null | undefined;
+  figures: readonly Figure<T>[];
+  /** Three unless said. */
+  columns?: number;
+  /** The main figure of a page. */
+  large?: boolean;
+}
+
+/** Figures side by side, each below its label. */
+export const Figures = defineComponent(<T,>(props: Props<T>) => () => {
+  const { of, before, columns = 3 } = props;
+  const cell = (figure: Figure<T>) => {
+    const [label, valueIn, , { onOpen, hint } = {}] = figure;
+    const ratio = of && before ? calculateChainRelativeRatio(numberOf(valueIn(before)), numberOf(valueIn(of))) : null;
+    return (
+      <div key={label} class={css.cell}>
+        <dt>
+          {onOpen ? (
+            <button type="button" class={css.opens} onClick={onOpen}>
+              {label}
+              <Picture name="ic_arrow_right" size={12} />
+            </button>
+          ) : (
+            label
+          )}
+          {hint && <Picture name="ic_tips" size={12} />}
+        </dt>
+        <dd class={css.value}>
+          <AutoText text={textOf(of, figure)} minSize={9} />
+        </dd>
+        {before !== undefined && change(ratio)}
+      </div>
+    );
+  };
+  return (
+    <dl
+      class={[css.figures, props.large && css.large]}
+      style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
+    >
+      {props.figures.map(cell)}
+    </dl>
+  );
+});

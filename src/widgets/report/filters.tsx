@@ -1,0 +1,107 @@
+import { defineComponent, watchEffect } from "vue";
+import { Button } from "#/common/widgets/button";
+import { showDateTimePickerDialog } from "#/common/widgets/date_picker_dialog";
+import { Picture } from "#/common/widgets/picture";
+import { canChooseCateringStore } from "#/services/store_scope";
+import { dateOf, formatDateStr, getCustomDateByPastDay } from "#/utils/date_util";
+import { guarded } from "#/utils/guarded";
+import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filter_util";
+import { TimeIntervalStoreFilterTab, TimeStoreFilter } from "#/widgets/filter/time_store_filter_tab";
+import css from "./report.module.css";
+import type { Question } from "./report_state";
+
+/** What a filter needs of a report whose question holds `M` as well. */
+interface Asking<M = object> {
+  question: Question & M;
+  asked: Question;
+  ask(change: Partial<Question> | Partial<M>): Promise<void>;
+}
+
+export const dayText = (day: string) => formatDateStr(day, "yyyy年MM月dd日");
+
+/** The name of the store on screen; a tap offers the others. `onChoose` takes the place of asking for the chosen one. */
+export const StoreChoice = defineComponent(
+  (props: { report: Asking; onChoose?: (store: Question["store"]) => unknown }) => {
+    const choose = guarded(async () => {
+      const store = await queryMerchantListAndShowBottomSheet(props.report.question.store?.merchantCode);
+      if (store) void (props.onChoose ? props.onChoose(store) : props.report.ask({ store }));
+    });
+    return () => (
+      <button type="button" class={css.choice} onClick={choose}>
+        <span>{props.report.question.store?.merchantName ?? "全部门店"}</span>
+        <Picture name="ic_arrow_white_bot" size={16} />
+      </button>
+    );
+  },
+);
+
+/** The period, and for a single day arrows to the next ones. `resumes`: the sheet opens on the period shown, not on today. */
+export const DayRow = defineComponent((props: { report: Asking; resumes?: boolean }) => {
+  let tab = 1;
+  const step = (days: number) => {
+    const day = getCustomDateByPastDay(-days, dateOf(props.report.asked.begin));
+    void props.report.ask({ begin: day, end: day });
+  };
+  const choose = async () => {
+    const { report } = props;
+    const before = report.question;
+    const chosen = await showDateTimePickerDialog(
+      props.resumes ? { tab, startDate: before.begin, endDate: before.end } : {},
+    );
+    if (!chosen) return;
+    await report.ask({ begin: chosen.startDate, end: chosen.endDate });
+    if (report.question !== before) tab = chosen.tab;
+  };
+  return () => {
+    const { begin, end } = props.report.question;
+    const isDay = begin === end;
+    return (
+      <div class={css.days}>
+        {isDay && <Button plain icon="ic_date_left" aria-label="前一天" onClick={() => step(-1)} />}
+        <button type="button" class={css.choice} onClick={choose}>
+          {isDay ? dayText(begin) : `${dayText(begin)} ~ ${dayText(end)}`}
+        </button>
+        {isDay && <Button plain icon="ic_date_right" aria-label="后一天" onClick={() => step(1)} />}
+      </div>
+    );
+  };
+});
+
+/** The filter of the catering reports: the store, where choosing one has an effect, and the period. */
+export const dayFilter = (report: Asking) => (
+  <>
+    {canChooseCateringStore() && (
+      <div class={css.store}>
+        <StoreChoice report={report} />
+      </div>
+    )}
+    <DayRow report={report} />
+  </>
+);
+
+/** The kind of an interval: 1 实时, 2 按日, 3 按周, 4 按月. */
+export interface Interval {
+  type: number;
+}
+
+/** The filter of the retail analyses. `withNewStore` is what else changes with the store. */
+export const IntervalFilter = defineComponent((props: { report: Asking<Interval>; withNewStore?: object }) => {
+  const filter = new TimeStoreFilter();
+  const show = () => {
+    const { store, begin, end, type } = props.report.question;
+    Object.assign(filter, { store, startDate: begin, endDate: end, type });
+  };
+  watchEffect(show);
+  const change = () => {
+    const { store, startDate: begin, endDate: end, type } = filter;
+    const more = store === props.report.question.store ? {} : props.withNewStore;
+    // The bar shows the new question only with its answers.
+    show();
+    return props.report.ask({ store, begin, end, type, ...more });
+  };
+  return () => (
+    <div class={css.interval}>
+      <TimeIntervalStoreFilterTab filter={filter} onChange={change} />
+    </div>
+  );
+});

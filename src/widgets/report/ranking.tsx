@@ -1,0 +1,55 @@
+import { defineComponent } from "vue";
+import css from "./ranking.module.css";
+
+export interface Ranked {
+  name: string;
+  /** The columns at its right. */
+  values: string[];
+  /** Draws a bar below it, from 0 to 1. */
+  share?: number;
+}
+
+/** The colours of the first three places. */
+type Tone = "dishes" | "stores";
+
+/** A bar filled from 0 to 1. */
+export const ShareBar = defineComponent((props: { share: number; color?: string }) => () => (
+  <div class={css.track}>
+    <i style={{ width: `${Math.min(1, props.share) * 100}%`, background: props.color }} />
+  </div>
+));
+
+const columns = (texts: readonly string[]) =>
+  texts.map((text, i) => (
+    <span key={i} class={css.value}>
+      {text}
+    </span>
+  ));
+
+/** Places from the first on, below the headings of their columns if there are any. */
+export const Ranking = defineComponent(
+  (props: { rows: readonly Ranked[]; tone: Tone; headings?: readonly string[] }) => () => (
+    <div class={css[props.tone]}>
+      {props.headings && (
+        <div class={css.headings}>
+          <span class={css.name}>{props.headings[0]}</span>
+          {columns(props.headings.slice(1))}
+        </div>
+      )}
+      <ol class={css.rows}>
+        {props.rows.map(({ name, values, share }, i) => (
+          <li key={i}>
+            <span class={css.rank}>{i + 1}</span>
+            <div class={css.entry}>
+              <div class={css.texts}>
+                <span class={css.name}>{name}</span>
+                {columns(values)}
+              </div>
+              {share !== undefined && <ShareBar share={share} />}
+            </div>
+          </li>
+        ))}
+      </ol>
+    </div>
+  ),
+);

@@ -1,0 +1,32 @@
+import { defineComponent } from "vue";
+import { Card } from "#/common/widgets/card";
+import type { Context } from "#/common/widgets/context";
+import { Picture } from "#/common/widgets/picture";
+import { MISSING } from "./figures";
+import css from "./report.module.css";
+
+/** A section of a report. With `onOpen` a tap anywhere on it leads on; `note` stands at the right of its title. */
+export const ReportCard = defineComponent(
+  (props: { title: string; note?: string; onOpen?: () => unknown }, { slots }: Context) => {
+    // The button is for keyboards and screen readers: its click reaches the card.
+    const action = () => (
+      <button type="button" class={css.more} aria-label={`查看${props.title}`}>
+        {props.note}
+        <Picture name="ic_arrow_right" size={16} />
+      </button>
+    );
+    return () => (
+      <Card title={props.title} onClick={props.onOpen} v-slots={props.onOpen && { action }}>
+        {slots.default?.()}
+      </Card>
+    );
+  },
+);
+
+/** The main figures at the top of a report, on the brand's green. */
+export const Headline = defineComponent((_props: object, { slots }: Context) => () => (
+  <section class={css.headline}>{slots.default?.()}</section>
+));
+
+/** Stands in a card in the place of a chart or a ranking: `answer` has nothing to draw or, if it is null, has failed. */
+export const nothingIn = (answer: unknown, text = "暂无数据") => <p class={css.nothing}>{answer ? text : MISSING}</p>;
