@@ -24,7 +24,7 @@ export const ReportCard = defineComponent(
 );
 
 /** The main figures at the top of a report, on the brand's green. */
-export const Headline = defineComponent((_props: object, { slots }: Context) => () => (
+export const Headline = defineComponent((_, { slots }: Context) => () => (
   <section class={css.headline}>{slots.default?.()}</section>
 ));
 
