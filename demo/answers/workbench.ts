@@ -57,5 +57,4 @@ export default {
     signedWith: "none",
     answer: ({ params }) => (params.merchantCode ? success({ result: [] }) : failed(UNKNOWN)),
   },
-  "platform zq/device/iotDeviceList": { signedWith: "none", answer: () => success({ data: [] }) },
 } satisfies Answers;

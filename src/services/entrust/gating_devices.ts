@@ -1,4 +1,4 @@
-import * as Requests from "#/api/network/requests/workbench";
+import * as Requests from "#/api/network/requests/devices";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import { toast } from "#/overlay/toast";

@@ -10,6 +10,8 @@ export type NumberKey<L> = { [K in keyof L]-?: L[K] extends number ? K : never }
 export interface CartRules<L> {
   /** Lines with the same barcode are the same goods. */
   barcode(line: L): string | null;
+  /** What tells the lines on screen apart, where a document may repeat a barcode. */
+  key?(line: L): number;
   count: NumberKey<L>;
   amount?: NumberKey<L>;
   /** Works out the line's amounts, in place, whenever it is added or changed. */

@@ -145,11 +145,8 @@ const weShopGoods2StockInGoods = (lines: WeShopBill["goods"]) =>
 const ROLLBACK_DELAY = 2000;
 const LOST = { what: "入库", advice: "可能已经成功，请先到自采入库列表核对，不要直接重复操作。" };
 
-/**
- * Saves a micro-shop's bill as a document and stocks it in at once: true when both were done. It shows every failure itself and never
- * rejects for a failed request.
- */
-export async function weShopStockIn(bill: WeShopBill, supplierId: Id): Promise<boolean> {
+/** Saves a micro-shop's bill as a document. null: refused or unknown, which has been shown. */
+export async function weShopStockIn(bill: WeShopBill, supplierId: Id): Promise<StockIn | null> {
   const { merchantCode } = bill;
   const save = async () => {
     const reply = await Requests.stockInByZQ({
@@ -164,19 +161,17 @@ export async function weShopStockIn(bill: WeShopBill, supplierId: Id): Promise<b
     return okOrToastDetail(reply, ONLY_SUCCESS) && (reply.result ?? new StockIn());
   };
   const saved = await sendOrLookUp({ ...LOST, send: save });
-  return saved.state === "done" && weShopStockInRecordAudit({ merchantCode, recordId: saved.value.id });
+  return saved.state === "done" ? saved.value : null;
 }
 
-/** A document that was refused is deleted again. One whose response was lost stays: it may have been booked. */
-async function weShopStockInRecordAudit(record: Stored) {
+/** Stocks that document in. One that is refused is deleted again. "open": it is still there, and may have been booked. */
+export async function weShopStockInRecordAudit(record: Stored): Promise<"audited" | "deleted" | "open"> {
   const { state } = await sendOrLookUp({
     ...LOST,
     send: () => audit(record),
     lookUp: async () => (await stockInRecordDetail(record.recordId))?.status === STOCK_IN_STATE.stockedIn,
   });
-  if (state === "refused") {
-    await new Promise((resolve) => setTimeout(resolve, ROLLBACK_DELAY));
-    await unlessFailed(stockInRecordDelete(record));
-  }
-  return state === "done";
+  if (state !== "refused") return state === "done" ? "audited" : "open";
+  await new Promise((resolve) => setTimeout(resolve, ROLLBACK_DELAY));
+  return (await unlessFailed(stockInRecordDelete(record))) ? "deleted" : "open";
 }

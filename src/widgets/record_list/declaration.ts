@@ -47,9 +47,12 @@ export interface RecordButton {
   look?: ButtonLook;
   /** Asked first: a text under 提示 with 确定, or a title and a text with 确认. */
   ask?: string | readonly [title: string, text: string];
+  disabled?: boolean;
   run: Change;
 }
 export type RecordButtons = readonly (RecordButton | false | null)[];
+
+type Create<F> = readonly [label: string, open: (query: ListQuery<F>) => unknown] | false;
 
 interface Common<R, F> {
   title: string;
@@ -69,8 +72,8 @@ interface Common<R, F> {
   /** A tap on a card. */
   open?(record: R, query: ListQuery<F>): unknown;
   buttons?(record: R, query: ListQuery<F>): RecordButtons;
-  /** The button below the list. */
-  create?: readonly [label: string, open: (query: ListQuery<F>) => unknown] | false;
+  /** The button below the list; a function, where it depends on what the list holds. */
+  create?: Create<F> | ((list: RecordListState<R, F>) => Create<F>);
   /** Reloads whenever a page that it opened closes, with a result or not. */
   reloadsAlways?: boolean;
   /** "暂无数据" unless said. */

@@ -47,7 +47,13 @@ export const RecordCard = defineComponent((props: Props, { slots }: Context<"def
           {buttons.length > 0 && (
             <span class={css.buttons} onClick={(event) => event.stopPropagation()}>
               {buttons.map((button) => (
-                <Button key={button.label} small look={button.look ?? "second"} onClick={() => props.onPress?.(button)}>
+                <Button
+                  key={button.label}
+                  small
+                  disabled={button.disabled}
+                  look={button.look ?? "second"}
+                  onClick={() => props.onPress?.(button)}
+                >
                   {button.label}
                 </Button>
               ))}

@@ -22,7 +22,7 @@ export function recordList<R, F = object>(
   given?: MerchantList | null | RecordListState<R, F>,
 ) {
   const list = given instanceof RecordListState ? given : new RecordListState(declared, given);
-  const { title, search, tabs, filter, create } = declared;
+  const { title, search, tabs, filter } = declared;
 
   const period = new TimeStoreFilter(list.query.store);
   const takePeriod = () => list.ask({ startDate: period.startDate, endDate: period.endDate, store: period.store });
@@ -59,9 +59,9 @@ export function recordList<R, F = object>(
     </>
   );
   const bottom = () =>
-    create && (
+    list.createButton && (
       <BottomBar>
-        <Button onClick={() => list.create()}>{create[0]}</Button>
+        <Button onClick={() => list.create()}>{list.createButton[0]}</Button>
       </BottomBar>
     );
 

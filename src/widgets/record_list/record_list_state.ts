@@ -68,9 +68,14 @@ export class RecordListState<R, F = object> extends Observed {
     return this.change(() => this.declared.open?.(record, this.query));
   }
 
+  get createButton() {
+    const { create } = this.declared;
+    return typeof create === "function" ? create(this) : create;
+  }
+
   /** A new record stands at the top, so the list starts from there. */
   async create() {
-    const { create } = this.declared;
+    const create = this.createButton;
     if (create && (await this.changed(() => create[1](this.query)))) await this.records.refresh();
   }
 

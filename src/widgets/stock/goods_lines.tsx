@@ -53,7 +53,7 @@ export const GoodsLines = defineComponent(
   ) => {
     const row = (line: L) => (
       <GoodsLine
-        key={props.counting.cart.rules.barcode(line) ?? ""}
+        key={props.counting.cart.rules.key?.(line) ?? props.counting.cart.rules.barcode(line) ?? ""}
         counting={props.counting}
         line={line}
         editable={props.editable}

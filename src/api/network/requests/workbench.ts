@@ -2,7 +2,6 @@ import * as Api from "#/api/api";
 import type { Params } from "#/api/network/encrypt_util";
 import * as NetworkHelper from "#/api/network/network_helper";
 import { BaseResp } from "#/model/base_resp";
-import { GatingDeviceListResp } from "#/model/entrust/gating_device";
 import { LoginResp } from "#/model/login_resp";
 import { NvrDeviceResp } from "#/model/workbench/nvr_device_resp";
 import { ShiftsListResp } from "#/model/workbench/shifts_list_resp";
@@ -21,14 +20,6 @@ export const zqLogin = (userName: string, passWord: string) =>
 /** A store's camera recorders. */
 export const getZqIotDeviceList = (params: Params) =>
   NetworkHelper.post(NvrDeviceResp, "iot/device/list", params, { baseUrl: Api.ZQ_BASE_URL });
-
-/** A store's door-access and other devices. */
-export const getIotDeviceList = (params: Params) =>
-  NetworkHelper.post(GatingDeviceListResp, "zq/device/iotDeviceList", params, {
-    baseUrl: Api.ZQ_BASE_URL,
-    requestLoading: true,
-    useJsonRequest: true,
-  });
 
 /** The shifts that were handed over in a period. */
 export const getShiftsList = (body: object) => NetworkHelper.postJson(ShiftsListResp, "/shifts/list", body);

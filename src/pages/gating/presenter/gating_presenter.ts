@@ -1,0 +1,32 @@
+import type { Params } from "#/api/network/encrypt_util";
+import * as Requests from "#/api/network/requests/devices";
+import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import type { GatingDeviceCat } from "#/model/gating/gating_device_cat";
+import type { Id } from "#/model/record";
+import { paramsFor, type Store, sendChange } from "#/services/devices/device_presenter";
+import { untilEmpty } from "#/widgets/record_list/declaration";
+
+export async function getGatingDeviceList(currentPage: number, store: Store) {
+  const entries = { iotDataPlatform: "EMQX_IOT_PLATFORM", keyword: "", currentPage, pageSize: "20" };
+  const reply = await Requests.getIotDeviceList(paramsFor(store, entries));
+  return okOrToast(reply, ANY_SUCCESS) ? untilEmpty(reply.data) : null;
+}
+
+/** How the devices of a category connect. A reply without modes means 0; one without the direct mode leaves the key out. */
+export async function getIotConfig({ id, extra }: GatingDeviceCat, store: Store) {
+  const reply = await Requests.getIotConfig(
+    paramsFor(store, { device_cat_id: id, iotDataPlatform: extra?.iotDataPlatform }),
+  );
+  if (!okOrToast(reply, ANY_SUCCESS)) return null;
+  const modes = reply.data?.txMode;
+  return { txMode: modes ? modes["Direct Connection"] : 0 };
+}
+
+export const addIotDevice = (device: Params, store: Store) =>
+  sendChange("添加", () => Requests.addIotDevice(paramsFor(store, device)));
+
+export const updateIotDevice = (device: Params, store: Store) =>
+  sendChange("提交", () => Requests.updateIotDevice(paramsFor(store, device)));
+
+export const deleteIotDevice = (id: Id, store: Store) =>
+  sendChange("删除", () => Requests.deleteIotDevice(paramsFor(store, { id })));

@@ -1,0 +1,97 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
+import { unlessFailed } from "#/services/lost_answer";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { WeShopRecordCreateState } from "./weshop_record_create_state";
+
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: async () => true, showAgreeDialog: async () => true }));
+
+const OK = { code: "SUCCESS", result: { id: 41 } };
+const NO = { code: "FAILED", msg: "不行" };
+const inState = (status: number) => ({ code: "SUCCESS", result: { status } });
+const PATHS = {
+  save: "retail/stock/inByZQ",
+  audit: "retail/stock/audit",
+  remove: "retail/stock/del",
+  ask: "retail/stock/stockInRecordDetail",
+  mark: "zq/orderBill/inOutTb",
+};
+type Replies = Partial<Record<keyof typeof PATHS, object | typeof NO_ANSWER>>;
+
+let bills = 0;
+const newBill = () =>
+  WeShopRecord.fromJson({
+    billno: `B${++bills}`,
+    superMerchantCode: "H",
+    merchantCode: "S1",
+    unread: 1,
+    goods: [
+      { barcode: "a", sendcount: "3", price: "1.1", total: 9, unread: 2 },
+      { barcode: "a", sendcount: 2.5, price: "" },
+    ],
+  });
+
+beforeEach(() => {
+  signInAs();
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+});
+afterEach(() => void vi.useRealTimers());
+
+/** Opens the bill's page anew and presses 入库: the requests that went out. */
+async function attempt(bill: WeShopRecord, replies: Replies) {
+  const names = Object.keys(PATHS) as (keyof typeof PATHS)[];
+  const backend = fakeBackend(Object.fromEntries(names.map((name) => [PATHS[name], replies[name] ?? OK])));
+  const state = new WeShopRecordCreateState(bill);
+  state.supplier = { supplierId: 3, supplierName: "甲" };
+  let isDone: boolean | null | undefined;
+  void unlessFailed(state.audit()).then((result) => {
+    isDone = result;
+  });
+  while (isDone === undefined) await vi.advanceTimersByTimeAsync(100);
+  return backend.requests.map(({ path }) => names.find((name) => PATHS[name] === path)).join(" ");
+}
+
+test.each<[string, Replies, string, Replies, string]>([
+  ["a refused marking", { mark: NO }, "save audit mark", {}, "mark"],
+  ["a lost marking", { mark: NO_ANSWER }, "save audit mark", {}, "mark"],
+  [
+    "a lost audit that was booked",
+    { audit: NO_ANSWER, ask: NO_ANSWER },
+    "save audit ask",
+    { ask: inState(2) },
+    "ask mark",
+  ],
+  [
+    "a lost audit that was not",
+    { audit: NO_ANSWER, ask: inState(1) },
+    "save audit ask",
+    { ask: inState(1) },
+    "ask audit mark",
+  ],
+  ["a lost audit, still offline", { audit: NO_ANSWER, ask: NO_ANSWER }, "save audit ask", { ask: NO_ANSWER }, "ask"],
+  ["a refused audit", { audit: NO }, "save audit remove", {}, "save audit mark"],
+  ["a document deleted meanwhile", { audit: NO, remove: NO }, "save audit remove", { ask: NO }, "ask save audit mark"],
+])("after %s the bill goes on where it stopped", async (_, first, firstSent, second, secondSent) => {
+  const bill = newBill();
+  expect(await attempt(bill, first)).toBe(firstSent);
+  expect(await attempt(bill, second)).toBe(secondSent);
+});
+
+test("the second of two lines with one barcode is changed, and the bill goes back whole", async () => {
+  const backend = fakeBackend({ "zq/orderBill/goodsTb": OK, [PATHS.save]: NO });
+  const state = new WeShopRecordCreateState(newBill());
+  const second = state.cart.goodsList[1]!;
+  state.cart.updateGoods(state.cart.withCount(second, 4), second);
+  await state.syncGoods();
+  const [sent] = backend.sent("zq/orderBill/goodsTb");
+  expect(sent).toMatchObject({ unread: 1, goods: [{ sendcount: 3, total: 9, unread: 2 }, { sendcount: 4 }] });
+  expect(sent?.goods[0]).not.toHaveProperty("position");
+
+  state.supplier = { supplierId: 3, supplierName: "甲" };
+  await state.audit();
+  expect(backend.sent(PATHS.save)[0]?.stockInRecordData).toBe(
+    '[{"goodsBarcode":"a","stock":3,"goodsCostPrice":1.1,"amount":3.3000000000000003},{"goodsBarcode":"a","stock":4,"goodsCostPrice":0,"amount":0}]',
+  );
+});

@@ -1,0 +1,107 @@
+import { passes } from "#/common/form";
+import { confirm } from "#/common/widgets/comm_dialog";
+import type { Id } from "#/model/record";
+import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
+import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
+import { copyOf } from "#/services/stock/goods_cart";
+import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
+import { Observed } from "#/utils/observed";
+import * as WeShopRecordPresenter from "./presenter/weshop_record_presenter";
+import { keepProgress, progressOf, StockInProgress } from "./stock_in_progress";
+import { askSync, cartOf } from "./weshop_bill";
+
+const agrees = ([title, text]: readonly [string, string]) => confirm(text, { title, okButton: "确认" });
+
+/** A bill becomes a stock-in document in three steps: it is saved, it is audited, and the bill is marked. None is done twice. */
+export class WeShopRecordCreateState extends Observed {
+  supplier: { supplierId: Id; supplierName: string | null } | null = null;
+  /** Set once the document exists. */
+  progress: StockInProgress | null = null;
+  isSynchronised: boolean;
+  readonly cart;
+  private readonly restored: Promise<void>;
+
+  constructor(readonly bill: WeShopRecord) {
+    super();
+    this.isSynchronised = bill.isSynchronised;
+    this.cart = cartOf(bill.goods);
+    this.restored = this.restore();
+  }
+
+  get isLocked() {
+    return this.isSynchronised || this.progress !== null;
+  }
+
+  /** The bill with the lines as they are now. */
+  private get edited() {
+    return copyOf(this.bill, { goods: [...this.cart.goodsList] });
+  }
+
+  private async restore() {
+    const progress = await progressOf(this.bill);
+    if (!progress) return;
+    this.progress = progress;
+    this.supplier = progress;
+    this.cart.setNewGoodsList(cartOf(progress.goods).goodsList);
+  }
+
+  private keep(progress: StockInProgress | null) {
+    this.progress = progress;
+    return keepProgress(this.bill, progress);
+  }
+
+  async syncGoods() {
+    if (!(await agrees(askSync(this.bill)))) return;
+    if ((await WeShopRecordPresenter.inStoOrderGoods(this.edited)).state === "done") this.isSynchronised = true;
+  }
+
+  /** 入库: true once the bill is marked. */
+  async audit() {
+    await this.restored;
+    if (!passes([!this.supplier && "请先选择供应商"])) return false;
+    if (!(await agrees(["入库确认", "审核入库单后，此入库单将无法更改"]))) return false;
+    if (!(await this.catchUp()) || !(await this.save()) || !(await this.book())) return false;
+    if ((await WeShopRecordPresenter.inStoOrder(this.bill)).state !== "done") return false;
+    await keepProgress(this.bill, null);
+    return true;
+  }
+
+  /** Learns what became of the document of an earlier attempt: it may have been audited or deleted since. False: stop here. */
+  private async catchUp() {
+    const { progress } = this;
+    if (!progress || progress.isAudited) return true;
+    const document = await StockInRecordPresenter.stockInRecordDetail(progress.recordId);
+    if (document) {
+      await this.keep(copyOf(progress, { isAudited: document.status === STOCK_IN_STATE.stockedIn }));
+      return true;
+    }
+    // A refusal does not say whether the document is gone or the backend is busy.
+    const isGone = await confirm(
+      "没有查到上次为此单新建的入库单。请先到自采入库列表核对：它已被删除，才可以重新入库。",
+      {
+        okButton: "重新入库",
+      },
+    );
+    if (isGone) await this.keep(null);
+    return isGone;
+  }
+
+  private async save() {
+    if (this.progress) return true;
+    const { supplierId, supplierName } = this.supplier!;
+    const bill = this.edited;
+    const saved = await StockInRecordPresenter.weShopStockIn(bill, supplierId);
+    if (saved)
+      await this.keep(new StockInProgress({ recordId: saved.id, supplierId, supplierName, goods: bill.goods }));
+    return saved !== null;
+  }
+
+  private async book() {
+    const progress = this.progress!;
+    if (progress.isAudited) return true;
+    const { merchantCode } = this.bill;
+    const state = await StockInRecordPresenter.weShopStockInRecordAudit({ merchantCode, recordId: progress.recordId });
+    if (state !== "open") await this.keep(state === "audited" ? copyOf(progress, { isAudited: true }) : null);
+    return state === "audited";
+  }
+}

@@ -1,0 +1,54 @@
+import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { type RecordList, wholeList } from "#/widgets/record_list/declaration";
+import { recordList } from "#/widgets/record_list/record_list";
+import * as WeShopRecordPresenter from "./presenter/weshop_record_presenter";
+import { BILLS } from "./presenter/weshop_record_presenter";
+import { askSync, stateOf } from "./weshop_bill";
+
+const open = (weShopRecord: WeShopRecord) =>
+  weShopRecord.isStockedIn
+    ? Application.push(Routes.weShopRecordDetailPage, { weShopRecord })
+    : Application.pushForResult(Routes.weShopRecordCreatePage, { weShopRecord });
+
+const bills: RecordList<WeShopRecord> = {
+  title: "铺易达",
+  search: { hint: "请输入单据编号", scans: true },
+  tabs: [
+    ["全部", BILLS.all],
+    ["已同步商品", BILLS.synchronised],
+    ["已同步入库", BILLS.stockedIn],
+  ],
+  filter: { singleDay: true },
+  async load({ store, tab, startDate, endDate, text }) {
+    // The backend neither pages nor searches.
+    const all = await WeShopRecordPresenter.queryRecordList(store, tab, startDate, endDate);
+    return all && wholeList(all.filter(({ billno }) => (billno ?? "").includes(text.trim())));
+  },
+  keyOf: (bill) => bill.billno,
+  card: (bill) => ({
+    no: bill.billno,
+    state: stateOf(bill),
+    rows: [
+      ["门店/编码", bill.merchantCode],
+      ["供应商", bill.orgname],
+      ["配送时间", bill.stoDate],
+      ["配送地址", bill.address],
+    ],
+  }),
+  open,
+  buttons: (bill) => [
+    !bill.isSynchronised && {
+      label: "同步商品",
+      ask: askSync(bill),
+      run: () => WeShopRecordPresenter.inStoOrderGoods(bill),
+    },
+    !bill.isStockedIn && { label: "入库", look: "main", disabled: !bill.isSynchronised, run: () => open(bill) },
+  ],
+};
+
+/** The stock bills that the micro-shop system has sent to a store. */
+export const WeShopRecordListPage = page<StoreParams>("WeShopRecordListPage", ({ data }) => recordList(bills, data));

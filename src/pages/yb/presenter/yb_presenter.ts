@@ -1,0 +1,25 @@
+import * as Requests from "#/api/network/requests/yb";
+import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { paramsFor, type Store, sendChange } from "#/services/devices/device_presenter";
+import { untilEmpty } from "#/widgets/record_list/declaration";
+
+export interface PospalAccount {
+  appId: string;
+  appKey: string;
+  address: string;
+  name: string;
+}
+
+export async function getStoreList(currentPage: number, store: Store) {
+  const reply = await Requests.getYbStoreList(paramsFor(store, { currentPage, pageSize: "20" }));
+  return okOrToast(reply, ANY_SUCCESS) ? untilEmpty(reply.result) : null;
+}
+
+export function bindingPospalShop({ appId, appKey, address, name }: PospalAccount, store: Store) {
+  const entries = { pospalAppId: appId, appKey, pospalId: appId, addPrefix: address, pospalName: name };
+  return sendChange("绑定", () => Requests.bindingPospalShop(paramsFor(store, entries)));
+}
+
+export const ybSyncGoods = (store: Store) => sendChange("商品同步", () => Requests.ybSyncGoods(paramsFor(store)));
+
+export const ybShopUnbind = (store: Store) => sendChange("解绑", () => Requests.ybShopUnbind(paramsFor(store)));
