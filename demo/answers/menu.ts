@@ -2,7 +2,6 @@ import { type Answers, ok, pageOf, type Question, refused } from "../answer";
 import { storeOf } from "../data/accounts";
 import { membersOf } from "../data/members";
 import { type Category, type Dish, flat, menuOf } from "../data/menu";
-import { STORE_CONFIGS } from "../data/store_config";
 
 const UNKNOWN = "门店不存在";
 
@@ -51,11 +50,6 @@ function dishList({ account, params }: Question) {
 }
 
 export default {
-  "catering store/config": ({ account, params }) => {
-    const config = STORE_CONFIGS.get(storeOf(account, params.merchant_code) ?? "");
-    return config ? ok(config) : refused(UNKNOWN);
-  },
-
   "catering goods/category/list": ({ account, params }) => {
     const store = storeOf(account, params.merchant_code);
     return store ? ok(menuOf(store).categories) : refused(UNKNOWN);

@@ -1,7 +1,5 @@
-import { daysBefore, formatDate } from "#/utils/date_util";
 import { type Answers, failed, ok, refused, success } from "../answer";
 import { storesOf } from "../data/accounts";
-import { employeesOf } from "../data/employees";
 import login from "./login";
 
 const UNKNOWN = "门店不存在";
@@ -31,25 +29,6 @@ export default {
     if (taken) return refused("该POI已绑定其他门店");
     bound.set(params.merchant_code, params.channel_shop_id);
     return { code: 200, msg: "绑定成功" };
-  },
-
-  /** One shift a day, until half past nine. */
-  "catering shifts/list": ({ account, params }) => {
-    const { merchantCode, merchantName } = account.merchant;
-    const employee = employeesOf(merchantCode).find(({ employee_id }) => employee_id === params.employee_id);
-    if (params.merchant_code !== merchantCode || !employee) return refused("员工不存在");
-    return ok(
-      [3, 2, 1].map((days) => ({
-        employee_id: employee.employee_id,
-        employeeName: employee.employee_name,
-        start_time: `${formatDate(daysBefore(days), "yyyy-MM-dd")} 09:30:00`,
-        end_time: `${formatDate(daysBefore(days), "yyyy-MM-dd")} 21:30:00`,
-        merchant_code: merchantCode,
-        merchant_name: merchantName,
-        cash_desk_id: 1,
-        cash_desk_name: "前台",
-      })),
-    );
   },
 
   "platform zq/login": login["open login"],

@@ -208,13 +208,18 @@ export const PICTURES = {
   ic_member_pay_code: "scan-line green",
   ic_member_pay_cash: "banknote amber",
 
+  // settings and funds
+  ic_printer_bluetooth: "bluetooth",
+  ic_notice: "triangle-alert",
+
   // money and reports
   ic_money: "banknote",
   ic_pay_member: "id-card",
   ic_pay_cash: "banknote",
   ic_pay_bank: "credit-card",
   ic_settlement: "receipt-text",
-  ic_record_tx: "hand-coins",
+  ic_settlement_bills: "receipt-text blue",
+  ic_record_tx: "hand-coins orange",
   ic_report_recharge: "hand-coins",
   ic_report_discount_tag: "ticket-percent",
   ic_ranking_best: "trophy",

@@ -21,6 +21,8 @@ interface Refund {
   lookUp?: (number: string | null) => Promise<boolean>;
   /** What the user should do about an unknown outcome, in place of the general advice. */
   advice?: string;
+  /** The caller tells an unknown outcome itself, because it has more to do once the user has read it. */
+  tellsUnknown?: boolean;
 }
 
 /**
@@ -60,7 +62,7 @@ export async function refundOnce(refund: Refund): Promise<RefundOutcome> {
   const attempt = retry ?? { content, number, wasMade: async () => (await lookUp?.(number)) ?? false };
   unanswered.set(subject, attempt);
   const { state } = await sendOrLookUp({
-    what,
+    what: refund.tellsUnknown ? null : what,
     advice: refund.advice ?? (number === null ? undefined : `请先核对。原样重试不会重复${what}。`),
     send: () => send(number),
     lookUp: attempt.wasMade,

@@ -23,14 +23,16 @@ test("the home's lists keep their order, and a save that fails keeps the old lis
   expect(await ApplyShowProvider.query()).toEqual(["PD", "ZC"]);
 });
 
-test("the printer to reconnect is the last one marked, and storing one leaves the others alone", async () => {
+test("the printer to reconnect is the one connected last, even if another never reported its disconnection", async () => {
   const printer = (printerSn: string, printerStatus: number, printerName = printerSn) =>
     new Printer({ printerSn, printerStatus, printerName });
   expect(await PrinterProvider.query()).toBeNull();
   await PrinterProvider.insertOrUpdate(printer("A", 1));
   await PrinterProvider.insertOrUpdate(printer("B", 1));
   await PrinterProvider.insertOrUpdate(printer("A", 1, "kitchen"));
-  expect((await PrinterProvider.query())?.printerSn).toBe("B");
+  expect((await PrinterProvider.query())?.printerSn).toBe("A");
   await PrinterProvider.insertOrUpdate(printer("B", 0));
   expect(await PrinterProvider.query()).toMatchObject({ printerSn: "A", printerName: "kitchen" });
+  await PrinterProvider.insertOrUpdate(printer("A", 0));
+  expect(await PrinterProvider.query()).toBeNull();
 });

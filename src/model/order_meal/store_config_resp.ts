@@ -1,23 +1,23 @@
 import { cateringReply } from "#/model/base_resp";
-import { id, int, list, or, part, real, record, sparse, text } from "#/model/record";
+import { id, int, list, or, part, real, record, sparse, text, wholeRecord } from "#/model/record";
 
 const numbers = or(list(real), () => []);
 const texts = or(list(text), () => []);
 
 /** A span of the day, each end as "HH:mm". */
-export class Times extends record({ end_time: text, start_time: text }) {}
+export class Times extends wholeRecord({ end_time: text, start_time: text }) {}
 
 /** When a business is open on some days of the week, 0 for Sunday to 6 for Saturday. */
-export class OpenTimes extends record({
+export class OpenTimes extends wholeRecord({
   times: sparse(list(part(() => Times))),
   weeks: or(list(int), () => []),
 }) {}
 
-export class FetchOpenTime extends record({ open_times: sparse(list(part(() => OpenTimes))) }) {}
+export class FetchOpenTime extends wholeRecord({ open_times: sparse(list(part(() => OpenTimes))) }) {}
 const openTime = sparse(part(() => FetchOpenTime));
 
 /** Dine-in. */
-export class TableConfigbase extends record({
+export class TableConfigbase extends wholeRecord({
   /** 1: guests pay first; anything else: they pay after the meal. */
   table_business_type: int,
   table_code_type: int,
@@ -36,10 +36,10 @@ export class TableConfigbase extends record({
   table_wait_type: int,
 }) {}
 /** Each of the three businesses is open at status 0 and closed at 1. */
-export class TableConfig extends record({ base: sparse(part(() => TableConfigbase)), table_status: int }) {}
+export class TableConfig extends wholeRecord({ base: sparse(part(() => TableConfigbase)), table_status: int }) {}
 
 /** Takeaway. */
-export class TakeConfigbase extends record({
+export class TakeConfigbase extends wholeRecord({
   /** 1: orders are accepted by hand. */
   take_auto_order_type: int,
   take_open_time: openTime,
@@ -48,10 +48,10 @@ export class TakeConfigbase extends record({
   take_refund_delivery_type: int,
   take_start_order_price_type: int,
 }) {}
-export class TakeConfig extends record({ base: sparse(part(() => TakeConfigbase)), take_status: int }) {}
+export class TakeConfig extends wholeRecord({ base: sparse(part(() => TakeConfigbase)), take_status: int }) {}
 
 /** Pickup. */
-export class FetchConfig extends record({
+export class FetchConfig extends wholeRecord({
   /** 1: orders are accepted by hand. */
   fetch_auto_order_type: int,
   fetch_code_type: int,

@@ -29,6 +29,8 @@ class PrinterTable extends BaseProvider {
     const values = SETTINGS.map((column) => row[column] ?? null);
     return write((db) => {
       const sn = printer.printerSn;
+      // A printer that was switched off never reported its disconnection, and must not be the one looked for at the next start.
+      if (printer.printerStatus === 1) this.run(db, "UPDATE TABLE SET printerStatus = 0");
       const update = `UPDATE TABLE SET ${SETTINGS.map((column) => `${column} = ?`).join(", ")} WHERE printerSn = ?`;
       if (this.run(db, update, [...values, sn])) return true;
       const insert = `INSERT INTO TABLE (${SETTINGS.join(", ")}, printerSn) VALUES (?, ?, ?, ?, ?, ?, ?)`;

@@ -1,6 +1,6 @@
 import { Loaded } from "#/common/loaded";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import type { Property } from "#/model/property/property";
+import { balancesOf, type Property } from "#/model/property/property";
 import { Statistics, type TradeResp } from "#/model/trade_resp";
 import { getStatisticsShowName } from "#/pages/home/helper/statistics_show_helper";
 import * as HomePresenter from "#/pages/home/presenter/home_presenter";
@@ -8,7 +8,7 @@ import { StatisticsShowProvider } from "#/services/db/shown_provider";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { storeOrOwn } from "#/services/store_scope";
 import { getTodayDate } from "#/utils/date_util";
-import { type Amount, amountText, sumOf } from "#/utils/money";
+import { type Amount, amountText } from "#/utils/money";
 import { Observed } from "#/utils/observed";
 
 const SHOWN = "enable_home_show_statistics";
@@ -102,16 +102,7 @@ function tradeValues({ statistics, mallStatistics }: TradeResp): Values {
   };
 }
 
-const ACCOUNT_TYPE = { unsettled: 0, withdrawable: 1 };
-
 function fundValues(accounts: Property[]): Values {
-  const ofType = (type: number) => accounts.filter(({ accountType }) => accountType === type);
-  const unsettled = ofType(ACCOUNT_TYPE.unsettled);
-  const withdrawable = ofType(ACCOUNT_TYPE.withdrawable);
-  const lastBalance = (some: Property[]) => some[some.length - 1]?.availableBalance ?? 0;
-  return {
-    propertyBalance: sumOf([...unsettled, ...withdrawable], ({ availableBalance }) => availableBalance),
-    propertyUnsettled: lastBalance(unsettled),
-    propertyCanUse: lastBalance(withdrawable),
-  };
+  const { total, pending, withdrawable } = balancesOf(accounts);
+  return { propertyBalance: total, propertyUnsettled: pending, propertyCanUse: withdrawable };
 }

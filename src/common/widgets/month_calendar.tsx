@@ -1,0 +1,67 @@
+import { Calendar, type CalendarDayItem } from "vant/es/calendar";
+import "vant/es/style/base.css";
+import "vant/es/calendar/index.css"; // without the icons, buttons and pop-ups that it could have
+import { defineComponent } from "vue";
+import { formatDate } from "#/utils/date_util";
+import css from "./month_calendar.module.css";
+import { Picture } from "./picture";
+
+interface Props {
+  /** The two ends of a period are chosen, not one day. */
+  range?: boolean;
+  /** The first and the last day that can be chosen. */
+  first?: Date;
+  last?: Date;
+  /** The day chosen at first. */
+  initial?: Date;
+  /** As on a wall calendar: weeks begin on Sunday, and every day has its lunar date. */
+  lunar?: boolean;
+  onSelect: (days: Date | Date[]) => void;
+}
+
+const NUMERALS = "一二三四五六七八九十";
+
+/** 初二 to 三十; the first day of a lunar month bears the month's name. */
+function lunarName(date: Date, format: Intl.DateTimeFormat) {
+  const parts = format.formatToParts(date);
+  const partOf = (type: string) => parts.find((part) => part.type === type)?.value ?? "";
+  const day = Number(partOf("day"));
+  if (!day) return partOf("day"); // some web views spell it out themselves
+  if (day === 1) return partOf("month");
+  if (day === 20 || day === 30) return `${NUMERALS[day / 10 - 1]}十`;
+  return `${"初十廿"[Math.floor((day - 1) / 10)]}${NUMERALS[(day - 1) % 10]}`;
+}
+
+/** A month at a time, with arrows to the others. */
+export const MonthCalendar = defineComponent((props: Props) => {
+  const lunar = props.lunar && new Intl.DateTimeFormat("zh-CN-u-ca-chinese", { month: "long", day: "numeric" });
+  const look = (day: CalendarDayItem) => ({
+    ...day,
+    bottomInfo: lunar && day.date ? lunarName(day.date, lunar) : "",
+    className: day.date?.toDateString() === new Date().toDateString() && [css.today, !lunar && css.dotted],
+  });
+  return () => (
+    <Calendar
+      class={[css.calendar, lunar && css.lunar]}
+      type={props.range ? "range" : "single"}
+      allowSameDay
+      switchMode="month"
+      poppable={false}
+      minDate={props.first}
+      maxDate={props.last}
+      defaultDate={props.initial ?? null}
+      firstDayOfWeek={lunar ? 0 : 1}
+      showTitle={false}
+      showMark={false}
+      showConfirm={false}
+      formatter={look}
+      onSelect={props.onSelect}
+    >
+      {{
+        subtitle: ({ date = new Date() }: { date?: Date }) => formatDate(date, "yyyy 年 M 月"),
+        "prev-month": () => <Picture name="ic_date_left" size={22} />,
+        "next-month": () => <Picture name="ic_date_right" size={22} />,
+      }}
+    </Calendar>
+  );
+});

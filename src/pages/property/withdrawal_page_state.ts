@@ -1,0 +1,69 @@
+import { submitter } from "#/common/form";
+import { Loaded } from "#/common/loaded";
+import { balancesOf } from "#/model/property/property";
+import { tellUnknown } from "#/services/lost_answer";
+import { refundOnce } from "#/services/refund_once";
+import { storeOrOwn } from "#/services/store_scope";
+import { amountText } from "#/utils/money";
+import { getDoubleByValueStr } from "#/utils/num_util";
+import { Observed } from "#/utils/observed";
+import * as Presenter from "./property_presenter";
+
+export class WithdrawalPageState extends Observed {
+  /** Sent exactly as typed. */
+  amount = "";
+  readonly certification = new Loaded(() => Presenter.settleAccreditation(this.store));
+  readonly withdrawable = new Loaded(async () => {
+    const accounts = await Presenter.getProperty(this.store);
+    return accounts && balancesOf(accounts).withdrawable;
+  });
+
+  constructor(
+    private readonly store: Presenter.Store,
+    withdrawable: number,
+  ) {
+    super();
+    this.withdrawable.set(withdrawable);
+  }
+
+  /** The most that can be withdrawn, with two decimals. */
+  get maximum() {
+    return amountText(this.withdrawable.value);
+  }
+
+  /**
+   * What the card form opens with; null while the certification cannot be read. A blank form in its place could replace an approved
+   * account.
+   */
+  async recordForForm() {
+    const record = this.certification.value ?? (await this.certification.load());
+    return record?.withoutPassword() ?? null;
+  }
+
+  /** Gives what the page closes with, or undefined when it stays. */
+  readonly submit = submitter(
+    () => [
+      !this.certification.value?.isApproved && "请完善到账账户",
+      this.amount === "" && "提现金额不能为空",
+      getDoubleByValueStr(this.amount) > getDoubleByValueStr(this.maximum) && "提现金额不能大于最大提金额",
+      getDoubleByValueStr(this.amount) <= 0 && "提现金额不能小于0",
+    ],
+    () => this.send(),
+  );
+
+  private async send() {
+    const { store, amount } = this;
+    const password = this.certification.value?.withdrawPassword ?? "";
+    const { state } = await refundOnce({
+      what: "提现",
+      subject: `withdrawal ${storeOrOwn(store)}`,
+      content: amount,
+      send: () => Presenter.withdrawal(store, amount, password),
+      tellsUnknown: true,
+    });
+    if (state === "unknown") await tellUnknown("提现", "可能已经成功，请先核对提现记录，不要重复提现。");
+    if (state === "done" || state === "unknown") return state;
+    await this.withdrawable.refresh(); // another till may have withdrawn meanwhile
+    return undefined;
+  }
+}

@@ -1,0 +1,80 @@
+import * as Requests from "#/api/network/requests/setting";
+import { createRequest } from "#/api/request_data_factory";
+import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { Printer } from "#/model/device/printer";
+import { withMask } from "#/overlay/loading_mask";
+import { toast } from "#/overlay/toast";
+import * as controller from "#/platform/bluetooth_controller";
+import type { BluetoothDevice } from "#/platform/bluetooth_printer";
+import { isIOS } from "#/platform/device";
+import { PrinterProvider } from "#/services/db/printer_provider";
+import { CustomBluetoothPrint } from "#/services/print/custom_bluetooth_print";
+
+const MODEL = { cloud: 0, bluetooth: 1 };
+const STATUS = { off: 0, connected: 1 };
+const BLUETOOTH_MARK = "【蓝牙】";
+
+export const isCloud = (printer: Printer) => printer.printerModel === MODEL.cloud;
+
+const cloudPrinter = (printerName: string, printerSn: string) =>
+  new Printer({ printerName, printerSn, printerModel: MODEL.cloud });
+
+const bluetoothPrinter = ({ name, address }: BluetoothDevice, printerStatus: number) =>
+  new Printer({
+    printerName: name?.includes(BLUETOOTH_MARK) ? name : `${name ?? ""}${BLUETOOTH_MARK}`,
+    printerSn: address ?? "",
+    printerCount: 1,
+    printerModel: MODEL.bluetooth,
+    printerScene: 0,
+    printerFormat: 0,
+    printerStatus,
+  });
+
+export function connectedPrinter() {
+  const device = CustomBluetoothPrint.isConnected() && CustomBluetoothPrint.device;
+  return device ? bluetoothPrinter(device, STATUS.connected) : null;
+}
+
+export async function findFeiePrint() {
+  const reply = await Requests.findFeiePrint(createRequest().params);
+  if (!okOrToast(reply, ONLY_SUCCESS)) return null;
+  return (reply.printIds ?? []).map((sn) => cloudPrinter("小票打印机【飞蛾】", sn));
+}
+
+// Each of the four actions gives its printer, or null after a failure that has been shown.
+
+export async function bindCloud(printId: string, secretKey: string) {
+  const reply = await Requests.bindFeiePrint(createRequest().addAll({ printId, secretKey }).params);
+  return okOrToast(reply, ONLY_SUCCESS) ? cloudPrinter("全部小票打印机【飞蛾】", printId) : null;
+}
+
+export async function unbindCloud(printer: Printer) {
+  const reply = await Requests.unbindFeiePrint(createRequest().add("printId", printer.printerSn).params);
+  return okOrToast(reply, ONLY_SUCCESS) ? printer : null;
+}
+
+export async function connect(device: BluetoothDevice) {
+  const printer = bluetoothPrinter(device, STATUS.off);
+  const { ok, text } = await withMask(() => CustomBluetoothPrint.connect(printer));
+  toast(text);
+  return ok ? remember(printer, STATUS.connected) : null;
+}
+
+export async function disconnect(printer: Printer) {
+  if (isIOS) {
+    // iOS holds the connection itself and reports nothing; asking for the state makes the app follow.
+    void controller.invoke("disconnectBluetooth").catch(() => null);
+    CustomBluetoothPrint.isConnected();
+    return remember(printer, STATUS.off);
+  }
+  const { ok, text } = await withMask(() => CustomBluetoothPrint.disconnect());
+  toast(text);
+  return ok ? remember(printer, STATUS.off) : null;
+}
+
+/** The stored status decides whether the next start connects the printer again. */
+function remember(printer: Printer, status: number) {
+  printer.printerStatus = status;
+  void PrinterProvider.insertOrUpdate(printer);
+  return printer;
+}
