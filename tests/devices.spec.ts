@@ -61,7 +61,7 @@ test("a micro-shop's bill whose marking is refused is finished later, and stocke
   await tap(page, "同步入库");
   await press(page, "PYD20010003", "入库");
   await tap(page, /^供应商/);
-  await top(page).getByRole("listitem").or(top(page).getByRole("article")).first().click();
+  await tap(page, /^厦门鹭江饮品有限公司/);
   await tap(page, "入库");
   await tap(page, "确认");
   await expect(toast(page, "铺易达繁忙")).toBeVisible();
