@@ -1,6 +1,7 @@
 import { type Answers, ok, success } from "../answer";
 import { ACCOUNTS, STORES } from "../data/accounts";
 import { DISH_UNITS } from "../data/dish_units";
+import { nameOf } from "../data/stock_papers";
 
 /** The stores that work under one head office. */
 const groupOf = (appId: string) =>
@@ -8,13 +9,21 @@ const groupOf = (appId: string) =>
     ACCOUNTS.some((account) => account.appId === appId && [account.merchant, ...account.stores].includes(store)),
   );
 
+/** Those that exchange goods. A lone shop does so with its head office's warehouse. */
+function tradersOf(appId: string) {
+  const stores = groupOf(appId);
+  return stores.length === 1
+    ? [...stores, { ...stores[0]!, merchantCode: appId, merchantName: nameOf(appId) }]
+    : stores;
+}
+
 export default {
   "retail retail/merchantInfo/list": {
     signedWith: "none",
     answer: ({ params: { superMerchantCode } }) =>
       success({
         result: {
-          merchantInfoList: groupOf(superMerchantCode).map((store) => ({
+          merchantInfoList: tradersOf(superMerchantCode).map((store) => ({
             superMerchantCode,
             merchantCode: store.merchantCode,
             merchantName: store.merchantName,

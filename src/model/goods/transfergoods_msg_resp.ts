@@ -5,7 +5,7 @@ import { stockGoods } from "./inventory_goods_resp";
 /** Goods that can go from one store to another, with the stock of both. */
 export class TransferGoods extends record({
   ...stockGoods,
-  packageFactor: int,
+  packageFactor: real,
   goodsStatus: int,
   goodsPrice: real,
   goodsCostPrice: real,

@@ -1,4 +1,6 @@
-import { id, int, or, real, record, text } from "#/model/record";
+import { openReply } from "#/model/base_resp";
+import { id, int, list, or, part, real, record, text } from "#/model/record";
+import { transferSides } from "./stocktransfer_record_list_resp";
 
 /** A line of a saved stock transfer. */
 export class StockTransferRecordGoods extends record({
@@ -16,11 +18,35 @@ export class StockTransferRecordGoods extends record({
   goodsUnitName: text,
   packageFactor: int,
   /** What was asked for, and what the sending store dispatched. */
-  purchaseStock: real,
+  purchaseStock: or(real, 0),
   deliveryStock: real,
   goodsStock: real,
   askStock: real,
   averageSale: real,
   totalAmount: or(real, 0),
   goodsCostPrice: or(real, 0),
+}) {
+  /** What goes from one store to the other: all that was asked for, until the sender says otherwise. */
+  get movedCount() {
+    return this.deliveryStock ?? this.purchaseStock;
+  }
+
+  /** The line as it is dispatched and received. */
+  toTransferJson() {
+    const { purchaseStock, deliveryStock, goodsStock, askStock, averageSale, totalAmount, goodsCostPrice, ...goods } =
+      this.toJson();
+    return { ...goods, deliveryStock: this.movedCount, purchaseStock };
+  }
+}
+
+export class StockTransferRecordDetail extends record({
+  ...transferSides,
+  transferNo: text,
+  status: int,
+  operatorId: id,
+  operatorName: text,
+  createTime: text,
+  shopGoodsTransferDetailsResponseList: or(list(part(() => StockTransferRecordGoods)), () => []),
 }) {}
+
+export class StockTransferRecordDetailResp extends openReply({ result: part(() => StockTransferRecordDetail) }) {}

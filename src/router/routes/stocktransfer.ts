@@ -1,12 +1,38 @@
+import type { Goods } from "#/model/goods/goods_list_resp";
+import type { StockTransferRecordBean } from "#/model/stocktransfer/stocktransfer_record_bean";
+import type { StockTransferRecordGoods } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
 import { Path, type StoreParams } from "#/router/path";
+import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
+
+export interface StockTransferFormParams {
+  /** The receiving store. */
+  merchantCode?: string | null;
+  merchantName?: string | null;
+  /** The sending store. */
+  supplierCode?: string | null;
+  supplierName?: string | null;
+  transferType?: number | null;
+  /** Without it, the form begins with the lines that are in the cart. */
+  isClearGoodsList?: boolean;
+  isEdit?: boolean;
+}
+
+export interface StockTransferDetailParams {
+  transferNo: string | null;
+  /** The store that looks at the document. */
+  merchantCode: string | null;
+}
 
 /** Stock transfer. */
 export const stocktransfer = {
-  stockTransferRecordCreatePage: new Path<StoreParams>("/stockTransferRecordCreatePage"),
   stockTransferRecordListPage: new Path<StoreParams>("/stockTransferRecordListPage"),
-  stockTransferRecordDetailPage: new Path<StoreParams>("/stockTransferRecordDetailPage"),
-  stockTransferRecordGoodsEditPage: new Path<StoreParams>("/stockTransferRecordGoodsEditPage"),
-  stockTransferGoodsManagerPage: new Path<StoreParams>("/stockTransferGoodsManagerPage"),
-  stockTransferGoodsSearchPage: new Path<StoreParams>("/stockTransferGoodsSearchPage"),
-  stockTransferGoodsEditPage: new Path<StoreParams>("/stockTransferGoodsEditPage"),
+  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  stockTransferRecordCreatePage: new Path<StockTransferFormParams, true | StockTransferRecordBean>(
+    "/stockTransferRecordCreatePage",
+  ),
+  stockTransferRecordDetailPage: new Path<StockTransferDetailParams, true>("/stockTransferRecordDetailPage"),
+  stockTransferRecordGoodsEditPage: new LinePath<StockTransferRecordGoods>("/stockTransferRecordGoodsEditPage"),
+  stockTransferGoodsManagerPage: new PickerPath("/stockTransferGoodsManagerPage"),
+  stockTransferGoodsSearchPage: new SearchPath("/stockTransferGoodsSearchPage"),
+  stockTransferGoodsEditPage: new LinePath<Goods>("/stockTransferGoodsEditPage"),
 };

@@ -1,10 +1,30 @@
 import * as Api from "#/api/api";
 import type { Params } from "#/api/network/encrypt_util";
 import * as NetworkHelper from "#/api/network/network_helper";
+import { BaseResp } from "#/model/base_resp";
 import { GoodsResp } from "#/model/goods/goods_list_resp";
 import { TransferGoodsMsgResp } from "#/model/goods/transfergoods_msg_resp";
+import { StockTransferRecordDetailResp } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
+import { StockTransferRecordListResp } from "#/model/stocktransfer/stocktransfer_record_list_resp";
+import { StockTransferResp } from "#/model/stocktransfer/stocktransfer_resp";
 
 const retail = { baseUrl: Api.LS_BASE_URL };
+const masked = { ...retail, requestLoading: true };
+
+export const stockTransferRecordList = (params: Params) =>
+  NetworkHelper.post(StockTransferRecordListResp, "retail/transfer/getTransferRecordList", params, retail);
+export const stockTransferRecordDetail = (params: Params) =>
+  NetworkHelper.post(StockTransferRecordDetailResp, "retail/transfer/getTransferDetails", params, masked);
+/** Saves, submits or voids, as "status" says. */
+export const stockTransfer = (params: Params) =>
+  NetworkHelper.post(StockTransferResp, "retail/transfer/saveTransferRecord", params, retail);
+/** Approves or rejects, as "status" says. */
+export const stockTransferAudit = (params: Params) =>
+  NetworkHelper.post(BaseResp, "retail/transfer/auditTransferRecord", params, retail);
+export const stockTransferDelivery = (params: Params) =>
+  NetworkHelper.post(BaseResp, "retail/transfer/confirmDeliveryTransferRecord", params, retail);
+export const stockTransferReceipt = (params: Params) =>
+  NetworkHelper.post(BaseResp, "retail/transfer/confirmReceiptTransferRecord", params, retail);
 
 /** The goods that two stores both keep. */
 export const stockTransferGoodsList = (params: Params) =>

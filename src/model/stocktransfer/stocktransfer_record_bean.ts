@@ -1,0 +1,24 @@
+import { id, int, real, record, sparse, text } from "#/model/record";
+import { transferSides } from "./stocktransfer_record_list_resp";
+
+/** The head of a transfer that is being made. Its lines are in the cart. */
+export class StockTransferRecordBean extends record({ ...transferSides, transferTypeName: text, remark: text }) {}
+
+/** A line as it is saved. */
+export class StockTransferGoodsBean extends record({
+  goodsId: sparse(id),
+  goodsName: text,
+  goodsCode: text,
+  goodsBarcode: text,
+  goodsCategoryId: id,
+  goodsCategoryName: text,
+  goodsBrandId: id,
+  goodsBrandName: text,
+  goodsUnitId: id,
+  goodsUnitName: text,
+  /** The count. */
+  purchaseStock: real,
+  transferType: int,
+  /** The goods' status in a new document, the line's in a stored one. */
+  status: int,
+}) {}

@@ -1,0 +1,51 @@
+import { shallowReactive } from "vue";
+import { Global, loginInfo, onSessionEnd } from "#/global";
+import type { Goods } from "#/model/goods/goods_list_resp";
+import { StockTransferRecordBean } from "#/model/stocktransfer/stocktransfer_record_bean";
+import { TRANSFER_TYPE } from "#/model/stocktransfer/stocktransfer_record_list_resp";
+import type { StockTransferFormParams } from "#/router/routes/stocktransfer";
+import { documentStore } from "#/services/stock/documents";
+import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
+
+/** The side on which the signed-in store stands. */
+export type Direction = "receives" | "sends";
+
+interface Store {
+  merchantCode: string | null;
+  merchantName: string | null;
+}
+
+class StockTransferCart extends GoodsCart<Goods> {
+  readonly stockTransferRecord = shallowReactive(new StockTransferRecordBean());
+
+  /** Begins a new head; nothing of the former document's stays. */
+  setStockTransferRecord(params: StockTransferFormParams) {
+    const { merchantCode = null, merchantName = null, supplierCode = null, supplierName = null } = params;
+    const { transferType = TRANSFER_TYPE.between } = params;
+    // A stored document keeps its receiver, also when that is the head office.
+    const receiver = params.isEdit ? { merchantCode, merchantName } : documentStore(params);
+    const head = new StockTransferRecordBean({ ...receiver, supplierCode, supplierName, transferType });
+    Object.assign(this.stockTransferRecord, head);
+  }
+
+  /** The signed-in store takes the side opposite the chosen one. A receiver that the head office has chosen stays. */
+  setCounterpart(chosen: Store, direction: Direction) {
+    const head = this.stockTransferRecord;
+    const own = Global.isHeadOffice && head.merchantCode ? head : loginInfo();
+    const [receiver, sender] = direction === "receives" ? [own, chosen] : [chosen, own];
+    Object.assign(head, {
+      merchantCode: receiver.merchantCode,
+      merchantName: receiver.merchantName,
+      supplierCode: sender.merchantCode,
+      supplierName: sender.merchantName,
+    });
+  }
+}
+
+/** The transfer that is being made, while the user moves between its pages. */
+export const StockTransferGoodsManager = new StockTransferCart(PRICED_GOODS);
+
+onSessionEnd(() => {
+  StockTransferGoodsManager.clear();
+  Object.assign(StockTransferGoodsManager.stockTransferRecord, new StockTransferRecordBean());
+});
