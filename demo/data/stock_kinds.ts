@@ -1,5 +1,7 @@
+import { purchaseUnitOf } from "./purchase";
 import { SOURCE } from "./stock";
 import { GONE, NEW, Papers } from "./stock_papers";
+import { supplierOf } from "./suppliers";
 
 // The eight kinds of stock document. In each `from`, the usual predecessor stands last.
 
@@ -98,11 +100,18 @@ export const purchaseOrders = new Papers({
   other: "headOffice",
   seed: [
     [5, 7],
-    [1, 6],
+    [0, 6],
+    [0, 2],
     [0, 2],
     [0, 1],
     [0, 0],
   ],
+  sown: ({ store, lines }) => ({
+    lines: lines.map((line) => {
+      const { purchaseFactor } = purchaseUnitOf(store, line.goodsBarcode)!;
+      return { ...line, count: Math.ceil(line.count / purchaseFactor) * purchaseFactor };
+    }),
+  }),
 });
 
 /**
@@ -135,12 +144,18 @@ export const transfers = new Papers({
   ],
 });
 
-/** 4 待发货, 0 已发货, 1 已完成. The store has ordered, the other side delivers. */
+/**
+ * 4 待发货, 0 已发货, 1 已完成. The store has ordered, the other side delivers; a supplier's goods leave through the head office's
+ * warehouse. `more.orderNo` names the purchase order.
+ */
 export const deliveries = new Papers({
   prefix: "PS",
   states: {
     4: { from: [4, NEW] },
-    0: { from: [4], books: { side: "other", way: "out", source: SOURCE.delivery } },
+    0: {
+      from: [4],
+      books: ({ other }) => ({ side: supplierOf(other) ? "appId" : "other", way: "out", source: SOURCE.delivery }),
+    },
     1: { from: [0], books: { side: "store", way: "in", source: SOURCE.delivery } },
     [GONE]: { from: [4] },
   },
@@ -151,6 +166,10 @@ export const deliveries = new Papers({
     [0, 0],
     [0, 4],
   ],
+  sown({ appId, store, state }) {
+    const order = purchaseOrders.search({ appId, store, state: { 1: "7", 0: "6", 4: "2" }[state] }).pop()!;
+    return { lines: order.lines, more: { orderNo: order.no } };
+  },
 });
 
 /** 0 待提交, 1 未审核, 2 审核通过, 3 voided. The other side is the supplier. */

@@ -40,8 +40,8 @@ export interface Paper {
 }
 
 export interface Booking {
-  /** Whose stock. A supplier's is not kept here. */
-  side: "store" | "other";
+  /** Whose stock; "appId" is the head office's. A supplier's is not kept here. */
+  side: "store" | "other" | "appId";
   /** "counted" sets the stock to the lines' counts. */
   way: "in" | "out" | "counted";
   source: number;
@@ -63,6 +63,8 @@ export interface Kind {
   other?: "supplier" | "store" | "headOffice";
   /** Each store's first papers, oldest first. */
   seed: [daysAgo: number, state: number, more?: More][];
+  /** What is particular to such a paper, in place of the usual. */
+  sown?(draft: Draft & { store: string }): Partial<Draft>;
 }
 
 export interface Draft {
@@ -271,7 +273,10 @@ export class Papers {
             headOffice: appId,
           };
           const draft = { appId, store, other: other && others[other], state, lines, more: { ...more } };
-          const paper = this.paperOf(draft, timeAgo(daysAgo, 0.1 + (0.8 * (i + roll())) / seed.length));
+          const paper = this.paperOf(
+            { ...draft, ...this.kind.sown?.(draft) },
+            timeAgo(daysAgo, 0.1 + (0.8 * (i + roll())) / seed.length),
+          );
           this.papers.push(paper);
           for (const { goods, ...move } of this.statesUpTo(state).flatMap((passed) => this.movesOf(paper, passed))) {
             if (move.change) addHistory({ ...move, goodsBarcode: goods.goodsBarcode, createTime: paper.createTime });

@@ -1,13 +1,5 @@
-import type { Page } from "@playwright/test";
-import { button, SHOP, tap } from "../journey";
+import { SHOP } from "../journey";
 import type { Tour, Visit } from "./visit";
-
-const tapFirst = (name: string | RegExp) => (page: Page) => button(page, name).first().click();
-/** Leaves the page of the visit before. */
-const backTo = (name: string | RegExp) => async (page: Page) => {
-  await tap(page, "返回");
-  await tapFirst(name)(page);
-};
 
 /** Both kinds of stocktaking have the same pages: the document's under one prefix, the goods' under another. */
 const stocktaking = (document: string, goods: string): Visit[] => [

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { button, tap } from "../journey";
 
 /**
  * A page and the way to it. Without a way it is opened by its path, with nothing; with an object, by its path with these parameters
@@ -16,3 +17,11 @@ export interface Tour {
   account: string;
   visits: Visit[];
 }
+
+export const tapFirst = (name: string | RegExp) => (page: Page) => button(page, name).first().click();
+
+/** Leaves the page of the visit before, then taps. */
+export const backTo = (name: string | RegExp) => async (page: Page) => {
+  await tap(page, "返回");
+  await tapFirst(name)(page);
+};

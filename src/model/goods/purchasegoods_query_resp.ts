@@ -2,20 +2,20 @@ import { openReply } from "#/model/base_resp";
 import { id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 
 /** A unit in which goods are bought, with what the buyer wants to know of it. */
-export class PurchaseGoodsPackage extends record({
+export const purchaseUnit = {
   /** None for the goods' own unit. */
   goodsPackageId: id,
   goodsUnitId: id,
   goodsUnitName: text,
   packageFactor: real,
   /** The step in which the count rises. */
-  purchaseFactor: or(real, 1),
+  purchaseFactor: real,
   goodsBarcode: text,
   packageName: text,
-  wholesalePrice: or(real, 0),
-  originWholesalePrice: or(real, 0),
+  wholesalePrice: real,
+  originWholesalePrice: real,
   /** The smallest count that can be ordered. */
-  minQuantity: or(real, 0),
+  minQuantity: real,
   averageSale: text,
   thisWeekSale: text,
   lastWeekSale: text,
@@ -24,7 +24,17 @@ export class PurchaseGoodsPackage extends record({
   fifteenSum: text,
   recentPurchaseCnt: real,
   hasChoosed: int,
+};
+
+export class PurchaseGoodsPackage extends record({
+  ...purchaseUnit,
+  purchaseFactor: or(real, 1),
+  wholesalePrice: or(real, 0),
+  originWholesalePrice: or(real, 0),
+  minQuantity: or(real, 0),
 }) {}
+
+const units = list(part(() => PurchaseGoodsPackage));
 
 /** What goods are in every record of purchasing. */
 export const purchaseGoods = {
@@ -40,18 +50,25 @@ export const purchaseGoods = {
   /** The stock of the supplier; the buyer's arrives as text. */
   stock: real,
   askStock: text,
-  purchaseCnt: or(real, 0),
 };
 
 /** Goods offered for purchase, and the line of the purchase cart. */
 export class PurchaseGoods extends record({
   ...purchaseGoods,
   goodsSpec: text,
-  /** The first is the unit that is bought. */
-  packageResponseList: sparse(list(part(() => PurchaseGoodsPackage))),
+  packageResponseList: sparse(units),
+  purchaseCnt: or(real, 0),
   stockInCnt: or(real, 0),
-  stockInPrice: real,
+  stockInPrice: or<number | null>(
+    real,
+    (row) => units.read(row.packageResponseList, "packageResponseList")?.[0]?.wholesalePrice ?? null,
+  ),
   stockInAmount: or(real, 0),
-}) {}
+}) {
+  /** The unit that is bought. */
+  get unit() {
+    return this.packageResponseList?.[0];
+  }
+}
 
 export class PurchaseGoodsQueryResp extends openReply({ result: list(part(() => PurchaseGoods)) }) {}

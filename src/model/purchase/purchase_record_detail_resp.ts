@@ -1,15 +1,43 @@
-import { PurchaseGoodsPackage, purchaseGoods } from "#/model/goods/purchasegoods_query_resp";
-import { id, list, part, real, record, sparse, text } from "#/model/record";
+import { openReply } from "#/model/base_resp";
+import { purchaseGoods, purchaseUnit } from "#/model/goods/purchasegoods_query_resp";
+import { id, int, list, or, part, real, record, sparse, text } from "#/model/record";
+import { purchaseHead } from "./purchase_record_list_resp";
+
+/** A unit of a saved line's goods. What it lacks stays absent, and goes back so. */
+export class PurchaseRecordPackage extends record(purchaseUnit) {}
 
 /** A line of a saved purchase order. */
 export class PurchaseRecordGoods extends record({
   ...purchaseGoods,
   goodsPackageId: id,
+  purchaseCnt: real,
   purchaseAmt: text,
   deliveryPrice: real,
   /** How many purchase units are delivered for the pieces ordered. */
   deliveryNumber: real,
   packageFactor: real,
   originWholesalePrice: real,
-  packageResponseList: sparse(list(part(() => PurchaseGoodsPackage))),
+  packageResponseList: sparse(list(part(() => PurchaseRecordPackage))),
+}) {
+  /** The unit that was ordered: the last with the line's barcode. */
+  get unit() {
+    return this.packageResponseList?.filter(({ goodsBarcode }) => goodsBarcode === this.goodsBarcode).pop();
+  }
+}
+
+export class PurchaseRecordDetail extends record({
+  ...purchaseHead,
+  superMerchantCode: text,
+  supplierType: int,
+  operatorId: id,
+  operatorName: text,
+  auditOperatorName: text,
+  auditTime: text,
+  validityDate: text,
+  remark: text,
+  /** The deposit. */
+  orderMoney: or(real, 0),
+  detailResponseList: list(part(() => PurchaseRecordGoods)),
 }) {}
+
+export class PurchaseRecordDetailResp extends openReply({ result: part(() => PurchaseRecordDetail) }) {}

@@ -1,7 +1,6 @@
 import * as Requests from "#/api/network/requests/supplier";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { Button } from "#/common/widgets/button";
-import { Picture } from "#/common/widgets/picture";
 import { loginInfo } from "#/global";
 import type { SupplierItem } from "#/model/supplier/supplier";
 import * as Application from "#/router/application";
@@ -9,9 +8,9 @@ import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeOperator, isStoreManager } from "#/services/store_scope";
 import { untilEmpty } from "#/widgets/record_list/declaration";
+import { NameRow } from "#/widgets/record_list/name_row";
 import { recordList } from "#/widgets/record_list/record_list";
 import { showSuppliersEditPage } from "./suppliers_edit_page";
-import css from "./suppliers_manager_page.module.css";
 
 async function load(supplierName: string, currentPage: number) {
   const { appId, merchantCode } = loginInfo();
@@ -35,10 +34,11 @@ function suppliers(take?: (supplier: SupplierItem) => void) {
     load: ({ text }, page) => load(text, page),
     keyOf: ({ supplierId }) => String(supplierId),
     row: (supplier, list) => (
-      <button type="button" class={css.row} onClick={() => (take ? take(supplier) : list.open(supplier))}>
-        {supplier.supplierName}
-        {!take && <Picture name="ic_edit" size={16} class={css.mark} />}
-      </button>
+      <NameRow
+        name={supplier.supplierName}
+        edits={!take}
+        onClick={() => (take ? take(supplier) : list.open(supplier))}
+      />
     ),
     open: ({ supplierId }) => showSuppliersEditPage(supplierId),
     create: canChange && ["新增供应商", () => showSuppliersEditPage(null)],

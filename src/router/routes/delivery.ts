@@ -1,11 +1,34 @@
+import type { DeliveryGoodsBean, DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
+import type { DeliveryRecord } from "#/model/delivery/delivery_record_list_resp";
+import type { RelationOrder } from "#/model/delivery/relation_purchase_record_detail_resp";
 import { Path, type StoreParams } from "#/router/path";
+import { LinePath } from "#/router/stock_paths";
 
-/** Purchase delivery. */
+export interface DeliveryFormParams {
+  merchantCode?: string | null;
+  merchantName?: string | null;
+  supplierCode?: string | null;
+  supplierName?: string | null;
+  relationRecordNo?: string | null;
+  /** Without it, the form begins with the lines that are in the cart. */
+  isClearGoodsList?: boolean;
+  isEdit?: boolean;
+}
+
+export interface DeliveryDetailParams {
+  deliveryRecord: DeliveryRecord;
+  /** The store that the list is for. */
+  merchantCode: string | null;
+}
+
+/** Deliveries against purchase orders. */
 export const delivery = {
-  deliveryRecordCreatePage: new Path<StoreParams>("/deliveryRecordCreatePage"),
-  deliveryRecordSelectPage: new Path<StoreParams>("/deliveryRecordSelectPage"),
+  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  deliveryRecordCreatePage: new Path<DeliveryFormParams, true | DeliveryRecordBean>("/deliveryRecordCreatePage"),
+  deliveryRecordSelectPage: new Path<{ isEdit?: boolean }, true | DeliveryRecordBean>("/deliveryRecordSelectPage"),
+  deliveryRelationOrderPage: new Path<object, RelationOrder>("/deliveryRelationOrderPage"),
   deliveryRecordListPage: new Path<StoreParams>("/deliveryRecordListPage"),
-  deliveryRecordDetailPage: new Path<StoreParams>("/deliveryRecordDetailPage"),
-  deliveryRecordGoodsEditPage: new Path<StoreParams>("/deliveryRecordGoodsEditPage"),
-  deliveryGoodsEditPage: new Path<StoreParams>("/deliveryGoodsEditPage"),
+  deliveryRecordDetailPage: new Path<DeliveryDetailParams, true>("/deliveryRecordDetailPage"),
+  deliveryRecordGoodsEditPage: new LinePath<DeliveryGoodsBean>("/deliveryRecordGoodsEditPage"),
+  deliveryGoodsEditPage: new LinePath<DeliveryGoodsBean>("/deliveryGoodsEditPage"),
 };

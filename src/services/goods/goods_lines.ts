@@ -1,9 +1,9 @@
 import { Goods } from "#/model/goods/goods_list_resp";
 import type { GoodsQuery } from "#/model/goods/goods_query_resp";
 import type { FastInventoryGoods, InventoryGoods, InventoryGoodsMsg } from "#/model/goods/inventory_goods_resp";
-import { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
+import { PurchaseGoods, PurchaseGoodsPackage } from "#/model/goods/purchasegoods_query_resp";
 import type { TransferGoods } from "#/model/goods/transfergoods_msg_resp";
-import { PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
+import { PurchaseRecordGoods, PurchaseRecordPackage } from "#/model/purchase/purchase_record_detail_resp";
 import { StockAdjustRecordGoods } from "#/model/stockadjust/stockadjust_record_detail_resp";
 import { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_resp";
 import { StockTransferRecordGoods } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
@@ -115,16 +115,19 @@ export const goods2StockTransferGoodsList = (transferNo: string | null, goodsLis
 
 /** The cart counts pieces, as the order does; of the line's units it keeps the one that was ordered. */
 export const purchaseGoods2GoodsList = each((line: PurchaseRecordGoods) => {
-  const units = (line.packageResponseList ?? []).filter(({ goodsBarcode }) => goodsBarcode === line.goodsBarcode);
+  const { unit } = line;
   const goods = fill(new PurchaseGoods(), line, { stockInCnt: "purchaseCnt" });
-  goods.packageResponseList = units;
-  goods.stockInPrice = units[0]?.wholesalePrice ?? null;
+  goods.packageResponseList = unit ? [fill(new PurchaseGoodsPackage(), unit)] : [];
+  goods.stockInPrice = unit?.wholesalePrice ?? null;
   goods.stockInAmount = getDoubleByValueStr(line.purchaseAmt);
   return goods;
 });
 export const goods2PurchaseGoodsList = each((goods: PurchaseGoods) => {
-  const unit = goods.packageResponseList?.[0];
+  const { unit } = goods;
   const line = fill(new PurchaseRecordGoods(), goods, { purchaseCnt: "stockInCnt" });
+  // A stored unit without a price must not come back priced at 0.
+  const wholesalePrice = goods.stockInPrice === null ? null : unit?.wholesalePrice;
+  line.packageResponseList = unit ? [new PurchaseRecordPackage({ ...unit, wholesalePrice })] : [];
   line.purchaseAmt = String(goods.stockInAmount);
   line.deliveryNumber = getNoRoundNumByValueDouble(goods.stockInCnt / (unit?.purchaseFactor ?? 1), 4);
   line.goodsPackageId = unit?.goodsPackageId ?? null;

@@ -293,7 +293,9 @@ export async function queryPurchaseGoodsListByBarcode({ barcode, ...order }: Pur
       ? PurchaseRequests.purchaseSupplierGoodsQueryListByBarcode
       : PurchaseRequests.purchaseGoodsQueryListByBarcode;
   const goods = pageOf(await ask({ ...offered(order), goodsInfo: barcode, currentPage: 1 }), 1);
-  return goods && queryPurchaseGoodsMsg(goods.rows, order);
+  const found = goods && (await queryPurchaseGoodsMsg(goods.rows, order));
+  if (goods?.rows.length && found?.length === 0) toast("未查到该商品");
+  return found;
 }
 
 const offered = ({ supplierCode }: Purchase) => ({

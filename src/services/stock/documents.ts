@@ -1,6 +1,7 @@
 import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { toast } from "#/overlay/toast";
+import { getNoRoundNumByValueDouble } from "#/utils/num_util";
 
 // What the services of the stock documents share.
 
@@ -14,6 +15,9 @@ export const documentStore = ({ merchantCode, merchantName }: Store) =>
   merchantCode === loginInfo().appId
     ? { merchantCode: "", merchantName: "" }
     : { merchantCode: merchantCode ?? "", merchantName: merchantName ?? "" };
+
+/** Orders and deliveries cut their counts and amounts to four decimals. */
+export const cut4 = (value: number) => getNoRoundNumByValueDouble(value, 4) ?? 0;
 
 /** Announces a change that was accepted, and passes the verdict on. */
 export function announced(accepted: boolean, message: string) {

@@ -4,7 +4,7 @@ import { cut } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 
 /** The members of a line that hold a plain number. */
-export type NumberKey<L> = { [K in keyof L]-?: L[K] extends number ? K : never }[keyof L];
+export type NumberKey<L, N = number> = { [K in keyof L]-?: L[K] extends N ? K : never }[keyof L];
 
 /** What differs between the carts of the stock documents. */
 export interface CartRules<L> {
@@ -13,13 +13,16 @@ export interface CartRules<L> {
   /** What tells the lines on screen apart, where a document may repeat a barcode. */
   key?(line: L): number;
   count: NumberKey<L>;
-  amount?: NumberKey<L>;
+  /** An absent amount counts as 0. */
+  amount?: NumberKey<L, number | null>;
   /** Works out the line's amounts, in place, whenever it is added or changed. */
   price?(line: L): void;
   /** newest (unless said): new lines first. touched: a changed line moves to the front too. added: new lines last. */
   order?: "newest" | "touched" | "added";
   /** A count of 0 is a result, as in stocktaking. Elsewhere such a line leaves the cart and is never sent. */
   keepsZero?: true;
+  /** Whether the line has anything to send, where its count alone does not tell. */
+  holds?(line: L): boolean;
 }
 
 /** Shop goods at a price: the amount is count × price, cut to the cent. */
@@ -138,7 +141,7 @@ export class GoodsCart<L extends object> {
   }
 
   private isKept(line: L) {
-    return this.rules.keepsZero || this.countOf(line) > 0;
+    return this.rules.keepsZero || (this.rules.holds?.(line) ?? this.countOf(line) > 0);
   }
 
   private indexOf(goods: L) {
@@ -146,7 +149,7 @@ export class GoodsCart<L extends object> {
     return at >= 0 ? at : this.goodsList.indexOf(this.lineOf(goods) as L);
   }
 
-  private sumOf(key: NumberKey<L>) {
-    return tidy(this.goodsList.reduce((sum, line) => sum + (line[key] as number), 0));
+  private sumOf(key: keyof L) {
+    return tidy(this.goodsList.reduce((sum, line) => sum + ((line[key] as number | null) ?? 0), 0));
   }
 }

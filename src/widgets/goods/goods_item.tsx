@@ -2,6 +2,7 @@ import { defineComponent } from "vue";
 import type { Context } from "#/common/widgets/context";
 import { Money } from "#/common/widgets/money";
 import { Picture } from "#/common/widgets/picture";
+import { Tag } from "#/common/widgets/tag";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { realText } from "#/utils/num_util";
 import css from "./goods_item.module.css";
@@ -12,7 +13,7 @@ const figure = (value: number | null | undefined) => (value == null ? "--" : rea
 
 /** Goods in a list: what they are, then their price and stock or whatever a page puts in that place. */
 export const GoodsItem = defineComponent(
-  <G extends Shown>(props: { goods: G; onOpen?: (goods: G) => unknown }, { slots }: Context) => {
+  <G extends Shown>(props: { goods: G; tag?: string; onOpen?: (goods: G) => unknown }, { slots }: Context) => {
     const open = () => props.onOpen?.(props.goods);
     return () => {
       const { goods, onOpen } = props;
@@ -22,7 +23,10 @@ export const GoodsItem = defineComponent(
             <Picture name="icon_goods" size={22} />
           </span>
           <div class={css.text}>
-            <p class={css.name}>{goods.goodsName}</p>
+            <p class={css.name}>
+              {props.tag && <Tag class={css.tag} text={props.tag} tone="done" />}
+              {goods.goodsName}
+            </p>
             <p class={css.code}>商品条码：{goods.goodsBarcode}</p>
             {slots.default?.() ?? (
               <p class={css.figures}>

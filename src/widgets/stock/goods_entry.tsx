@@ -105,7 +105,10 @@ export const GoodsEntry = defineComponent(
       const { counting, line, alone = false } = props;
       return (
         <article ref={root} class={[css.goods, alone && css.alone]}>
-          <GoodsItem goods={{ goodsName: counting.name(line), goodsBarcode: cart.rules.barcode(line) }}>
+          <GoodsItem
+            tag={counting.tag?.(line)}
+            goods={{ goodsName: counting.name(line), goodsBarcode: cart.rules.barcode(line) }}
+          >
             <p class={css.figures}>
               {counting.figures(line, alone).map((figure) => figure && <span key={figure[0]}>{[...figure]}</span>)}
             </p>

@@ -99,7 +99,11 @@ export const CartTotals = defineComponent(
           )}
           {counting.total && (
             <p>
-              合计<b class={css.total}>￥{counting.total(totalAmount, where)}</b>
+              合计
+              <b class={css.total}>
+                {counting.totalSign ?? "￥"}
+                {counting.total(totalAmount, where)}
+              </b>
             </p>
           )}
         </div>

@@ -18,6 +18,8 @@ export interface Columns<L> {
 export interface Counting<L extends object> {
   cart: GoodsCart<L>;
   name(line: L): string | null;
+  /** A small label before the name. */
+  tag?(line: L): string | undefined;
   columns: Columns<L>;
   /** The small texts under the name ("库存：" and its value): in the picker's list, or `alone` on the search and edit pages. */
   figures(goods: L, alone: boolean): Rows;
@@ -41,6 +43,8 @@ export interface Counting<L extends object> {
   total?(amount: number, where: "picker" | "form"): string;
   /** Names the pieces, which then stand on a line of their own in the bottom bar. */
   piecesLabel?: string;
+  /** What stands before those digits; "￥" unless said. */
+  totalSign?: string;
   /** The question before a line is removed, by a swipe or on its page. Without it, none is asked. */
   askRemove?(where: "swipe" | "page"): string;
   edit: LinePath<L>;

@@ -1,0 +1,67 @@
+import { id, int, or, readOnly, real, record, sparse, text } from "#/model/record";
+
+/** The head of a delivery that is being made. Its lines are in the cart. */
+export class DeliveryRecordBean extends record({
+  /** Who has ordered. */
+  merchantCode: text,
+  merchantName: text,
+  /** Who delivers. */
+  supplierId: id,
+  supplierCode: text,
+  supplierName: text,
+  /** The purchase order's number, and its deposit. */
+  relationRecordNo: text,
+  earnestMoney: real,
+  remark: text,
+}) {}
+
+/** A line in the cart, and as it is sent. */
+export class DeliveryGoodsBean extends record({
+  goodsId: sparse(id),
+  goodsPackageId: sparse(id),
+  goodsName: text,
+  goodsCode: text,
+  goodsBarcode: text,
+  categoryName: sparse(text),
+  brandName: text,
+  goodsType: int,
+  packageFactor: real,
+  /** What was ordered. */
+  purchaseQuantity: real,
+  /** Stock units in one purchase unit. */
+  purchaseFactor: or(real, 1),
+  /** What is delivered: in purchase units, then in stock units. */
+  deliveryNumber: or(real, 0),
+  stockOutCnt: real,
+  purchaseAmt: real,
+  /** Of one stock unit. */
+  purchasePrice: real,
+  goodsShelfLife: sparse(int),
+  inputTaxRate: sparse(real),
+  untaxedPrice: sparse(real),
+  untaxedAmount: sparse(real),
+  orderAmount: real,
+  /** The stock units that a saved delivery shows. */
+  deliveryQuantity: readOnly(real),
+}) {}
+
+/** What the lines of an order and of a saved delivery have in common. */
+export const deliveredGoods = {
+  goodsId: id,
+  goodsPackageId: id,
+  goodsName: text,
+  goodsCode: text,
+  goodsBarcode: text,
+  goodsType: int,
+  packageFactor: real,
+  purchaseQuantity: real,
+  deliveryNumber: or(real, 0),
+  goodsShelfLife: int,
+  untaxedPrice: real,
+  untaxedAmount: real,
+};
+
+type Delivered = Pick<DeliveryGoodsBean, keyof typeof deliveredGoods>;
+
+export const deliveredOf = (line: Delivered) =>
+  Object.fromEntries(Object.keys(deliveredGoods).map((key) => [key, line[key as keyof Delivered]])) as Delivered;

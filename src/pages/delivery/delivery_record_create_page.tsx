@@ -1,0 +1,64 @@
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import type { DeliveryFormParams } from "#/router/routes/delivery";
+import { DeliveryGoodsManager as cart } from "#/services/delivery/delivery_goods_manager";
+import { amountText } from "#/utils/money";
+import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
+import { formTitle } from "./delivery_texts";
+import { checkParamsExceptGoods } from "./presenter/delivery_record_presenter";
+
+/** The head of a delivery, which a purchase order fills; its goods follow on the next page. */
+export const DeliveryRecordCreatePage = page<DeliveryFormParams, true | DeliveryRecordBean>(
+  "DeliveryRecordCreatePage",
+  (params, self) => {
+    const { isEdit = false } = params;
+    const head = cart.deliveryRecord;
+    if (params.isClearGoodsList) cart.clear();
+    cart.setDeliveryRecord(params);
+    self.onLeave(() => self.close(true));
+
+    const chooseOrder = async () => {
+      const order = await Application.pushForResult(Routes.deliveryRelationOrderPage);
+      if (order) cart.takeOrder(order);
+    };
+    const gotoGoodsSelectPage = async () => {
+      if (!checkParamsExceptGoods(head)) return;
+      const result = await Application.pushForResult(Routes.deliveryRecordSelectPage, { isEdit });
+      if (result) self.close(result);
+    };
+
+    const bottom = () => (
+      <BottomBar>
+        <Button look="second" onClick={() => self.close()}>
+          取消
+        </Button>
+        <Button onClick={gotoGoodsSelectPage}>确认</Button>
+      </BottomBar>
+    );
+    return () => (
+      <PageFrame title={formTitle(isEdit)} v-slots={{ bottom }}>
+        <LinearGroup>
+          <ChoiceRow
+            label="原始单号"
+            value={head.relationRecordNo}
+            placeholder="请选择采购单"
+            frozen={isEdit}
+            onChoose={chooseOrder}
+          />
+          <LinearLayout label="要货机构" value={head.merchantName} />
+          <LinearLayout label="配送机构" value={head.supplierName} />
+          <LinearLayout label="订金金额" value={amountText(head.earnestMoney, { format: "plain", absent: "" })} />
+          <OperatorRow />
+        </LinearGroup>
+        {/* A change of a saved delivery carries no remark. */}
+        {!isEdit && <RemarkCard head={head} />}
+      </PageFrame>
+    );
+  },
+);

@@ -1,0 +1,63 @@
+import { toDeliveryRecordGoods } from "#/model/delivery/delivery_record_detail_resp";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import type { DeliveryDetailParams } from "#/router/routes/delivery";
+import { storeOrAll } from "#/services/store_scope";
+import { moneyText } from "#/utils/money";
+import { realText } from "#/utils/num_util";
+import { recordDetailPage } from "#/widgets/stock/record_detail";
+import { ASK_AUDIT, ASK_DELETE, isOpen, stateOf } from "./delivery_texts";
+import { savedGoods } from "./goods/delivery_goods";
+import { type DeliveryAction, deliveryOrder, deliveryRecordDetail } from "./presenter/delivery_record_presenter";
+
+export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPage", {
+  title: "配送单详情",
+  // The head comes from the list, so a delivery whose lines are refused is still shown, and can be deleted.
+  load: async ({ deliveryRecord: record, merchantCode }: DeliveryDetailParams) => ({
+    record,
+    lines: (await deliveryRecordDetail(record, storeOrAll({ merchantCode }))) ?? [],
+  }),
+  head: ({ record }) => ({
+    no: record.deliveryOrderNo,
+    state: stateOf(record.status).text,
+    rows: [
+      { label: "要货机构", value: record.merchantName },
+      { label: "配送机构", value: record.supplierName },
+      { label: "制单人", value: record.operatorName },
+      { label: "制单时间", value: record.createDate },
+    ],
+  }),
+  lines: ({ lines }) => lines.map((line) => line.toDeliveryGoods()),
+  goods: savedGoods,
+  summary: ({ length, totalCount, totalAmount }) =>
+    `共 ${length} 种 ${realText(totalCount)} 件,合计${moneyText(totalAmount, { format: "real" })}`,
+  changes: ({ record }) => (isOpen(record) ? "form" : "nothing"),
+  async change({ record }) {
+    const { merchantCode, merchantName, supplierCode, supplierName, recordNo } = record;
+    const head = await Application.pushForResult(Routes.deliveryRecordCreatePage, {
+      merchantCode,
+      merchantName,
+      supplierCode,
+      supplierName,
+      relationRecordNo: recordNo,
+      isEdit: true,
+    });
+    return typeof head === "object";
+  },
+  buttons({ record }, cart) {
+    if (!isOpen(record)) return [];
+    const checks = () => [cart.linesToSend.length === 0 && "配送商品不能为空"];
+    const sends = (action: DeliveryAction) => () =>
+      deliveryOrder(action, record, cart.linesToSend.map(toDeliveryRecordGoods));
+    return [
+      { label: "删除", ask: ASK_DELETE, run: sends("delete") },
+      {
+        label: "提交",
+        checks,
+        ask: ["修改确认", `是否修改${record.deliveryOrderNo ?? ""}配送单`],
+        run: sends("submit"),
+      },
+      { label: "审核", checks, ask: ASK_AUDIT, run: sends("audit") },
+    ];
+  },
+});

@@ -1,0 +1,69 @@
+import { DELIVERY_STATE, type DeliveryRecord } from "#/model/delivery/delivery_record_list_resp";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { unlessFailed } from "#/services/lost_answer";
+import { storeOrAll, storeOrOwn } from "#/services/store_scope";
+import { amountText } from "#/utils/money";
+import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
+import { recordList } from "#/widgets/record_list/record_list";
+import { onRow } from "#/widgets/stock/buttons";
+import { ASK_AUDIT, ASK_DELETE, isOpen, stateOf } from "./delivery_texts";
+import * as DeliveryRecordPresenter from "./presenter/delivery_record_presenter";
+
+const { toShip, shipped, completed, expired } = DELIVERY_STATE;
+
+const open = (deliveryRecord: DeliveryRecord, { store }: ListQuery) =>
+  Application.pushForResult(Routes.deliveryRecordDetailPage, { deliveryRecord, merchantCode: storeOrOwn(store) });
+
+/** A row has no lines, so they are fetched first. If that fails, nothing was sent and the outcome is not in doubt. */
+async function queryDetailAndOperate(record: DeliveryRecord, { store }: ListQuery, action: "audit" | "delete") {
+  const lines = await unlessFailed(DeliveryRecordPresenter.deliveryRecordDetail(record, storeOrAll(store)));
+  return lines && DeliveryRecordPresenter.deliveryOrder(action, record, lines);
+}
+
+const DELIVERIES: RecordList<DeliveryRecord> = {
+  title: "配送",
+  search: { hint: "请输入单据编号", scans: true },
+  tabs: [
+    ["全部", null],
+    ...[toShip, shipped, completed, expired].map((status) => [stateOf(status).text, status] as const),
+  ],
+  filter: {},
+  load: ({ store, text, startDate, endDate, tab }, page) =>
+    DeliveryRecordPresenter.queryRecordList(
+      { supplierCode: storeOrAll(store), deliveryOrderNo: text, startTime: startDate, endTime: endDate, status: tab },
+      page,
+    ),
+  keyOf: (record) => record.deliveryOrderNo,
+  card: (record) => ({
+    no: record.deliveryOrderNo,
+    state: stateOf(record.status),
+    rows: [
+      ["要货机构", record.merchantName],
+      ["配送机构", record.supplierName],
+      ["制单时间", record.createDate],
+    ],
+    amount: record.totalAmount !== null && `共${amountText(record.totalAmount, { format: "plain" })}元`,
+  }),
+  open,
+  buttons: (record, query) =>
+    isOpen(record)
+      ? [
+          onRow({ label: "删除", ask: ASK_DELETE, run: () => queryDetailAndOperate(record, query, "delete") }),
+          { label: "编辑", run: () => open(record, query) },
+          onRow({
+            label: "审核",
+            look: "main",
+            ask: ASK_AUDIT,
+            run: () => queryDetailAndOperate(record, query, "audit"),
+          }),
+        ]
+      : [],
+  create: ["新建配送单", () => Application.pushForResult(Routes.deliveryRecordCreatePage, { isClearGoodsList: true })],
+};
+
+export const DeliveryRecordListPage = page<StoreParams>("DeliveryRecordListPage", ({ data }) =>
+  recordList(DELIVERIES, data),
+);

@@ -1,0 +1,45 @@
+import { Money } from "#/common/widgets/money";
+import type { DeliveryGoodsBean } from "#/model/delivery/delivery_record_bean";
+import { Routes } from "#/router/routes";
+import { DeliveryGoodsManager as cart } from "#/services/delivery/delivery_goods_manager";
+import { amountText } from "#/utils/money";
+import { goodsEditPage } from "#/widgets/stock/goods_edit";
+import type { Counting } from "#/widgets/stock/goods_source";
+
+const times = (count: number | null) => `x${count ?? "--"}`;
+const money = (value: number | null) => <Money value={value} format="plain" absent="--" />;
+const goodsCell = (line: DeliveryGoodsBean) => [line.goodsName, line.goodsBarcode] as const;
+const priceCell = (line: DeliveryGoodsBean) => [money(line.purchasePrice), money(line.orderAmount)] as const;
+
+export const deliveryGoods: Counting<DeliveryGoodsBean> = {
+  cart,
+  name: (line) => line.goodsName,
+  columns: {
+    heads: ["商品", "要货/采购因子", "发货", "单价/小计"],
+    cells: (line) => [
+      goodsCell(line),
+      [times(line.purchaseQuantity), line.purchaseFactor],
+      [line.deliveryNumber],
+      priceCell(line),
+    ],
+  },
+  figures: (line) => [
+    ["要货数量：", line.purchaseQuantity],
+    ["采购因子：", line.purchaseFactor],
+  ],
+  count: { label: "配送数量" },
+  total: (amount) => amountText(amount, { format: "real" }),
+  totalSign: " ",
+  edit: Routes.deliveryGoodsEditPage,
+};
+
+/** The lines of a saved delivery. */
+export const savedGoods: Counting<DeliveryGoodsBean> = {
+  ...deliveryGoods,
+  columns: {
+    heads: ["商品", "要货/配送", "单价/小计"],
+    cells: (line) => [goodsCell(line), [times(line.purchaseQuantity), times(line.deliveryQuantity)], priceCell(line)],
+  },
+};
+
+export const DeliveryGoodsEditPage = goodsEditPage("DeliveryGoodsEditPage", deliveryGoods);

@@ -1,0 +1,139 @@
+import * as Requests from "#/api/network/requests/delivery";
+import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { openApiPage } from "#/common/base/page_readers";
+import { passes } from "#/common/form";
+import { Global, loginInfo } from "#/global";
+import type { DeliveryGoodsBean, DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
+import type { DeliveryRecordGoods } from "#/model/delivery/delivery_record_detail_resp";
+import type { DeliveryRecord } from "#/model/delivery/delivery_record_list_resp";
+import { DeliveryReview } from "#/model/delivery/delivery_review_resp";
+import type { RelationOrder } from "#/model/delivery/relation_purchase_record_detail_resp";
+import type { RelationPurchaseRecord } from "#/model/delivery/relation_purchase_record_list_resp";
+import type { Id } from "#/model/record";
+import { toast } from "#/overlay/toast";
+import { announced } from "#/services/stock/documents";
+import { writeJson } from "#/utils/json";
+import * as StringTool from "#/utils/string_tool";
+
+// Deliveries on the retail backend. Each function gives its result, or null or false once the refusal has been shown.
+
+const ACTIONS = {
+  save: { code: "N", done: "配送单保存成功" },
+  submit: { code: "Y", done: "配送单提交成功" },
+  audit: { code: "S", done: "配送单审核成功" },
+  delete: { code: "D", done: "配送单删除成功" },
+};
+export type DeliveryAction = keyof typeof ACTIONS;
+
+const PAGE_SIZE = 20;
+
+const headOffice = () => ({ appId: loginInfo().appId, superMerchantCode: loginInfo().appId });
+
+export const checkParamsExceptGoods = ({ merchantCode, supplierCode }: DeliveryRecordBean) =>
+  passes([
+    StringTool.isEmpty(merchantCode) && "请先选择要货机构",
+    StringTool.isEmpty(supplierCode) && "请先选择配送机构",
+  ]);
+
+export const checkParams = (bean: DeliveryRecordBean, lines: readonly DeliveryGoodsBean[]) =>
+  checkParamsExceptGoods(bean) && passes([lines.length === 0 && "请先选择配送商品"]);
+
+interface ReviewHead {
+  /** The purchase order's number. */
+  recordId: string | null;
+  /** The delivery's own number; without it, the backend makes a new one. */
+  recordNo: string | null | undefined;
+  supplierId?: Id;
+  remark?: string | null;
+}
+
+async function review(action: DeliveryAction, head: ReviewHead, lines: readonly DeliveryGoodsBean[]) {
+  const { code, done } = ACTIONS[action];
+  const reply = await Requests.deliveryReview({
+    ...headOffice(),
+    ...head,
+    operatorId: loginInfo().operatorId,
+    isChangeStock: code,
+    stockInRecordData: writeJson(lines.map((line) => line.toJson())),
+  });
+  return announced(okOrToast(reply, ONLY_SUCCESS), done) ? (reply.result?.[0] ?? new DeliveryReview()) : null;
+}
+
+/** Saves or submits the cart's delivery. */
+export async function deliveryReview(
+  action: "save" | "submit",
+  bean: DeliveryRecordBean,
+  lines: readonly DeliveryGoodsBean[],
+  recordNo?: string | null,
+) {
+  const { supplierId, relationRecordNo: recordId, remark } = bean;
+  return checkParams(bean, lines) ? review(action, { supplierId, recordId, recordNo, remark }, lines) : null;
+}
+
+/** Acts on a saved delivery. */
+export async function deliveryOrder(
+  action: DeliveryAction,
+  record: DeliveryRecord,
+  lines: readonly DeliveryRecordGoods[],
+) {
+  const head = { recordId: record.recordNo, recordNo: record.deliveryOrderNo };
+  return (
+    (await review(
+      action,
+      head,
+      lines.map((line) => line.toDeliveryGoods()),
+    )) !== null
+  );
+}
+
+interface ListFilter {
+  /** A store sees the deliveries that it makes; none: those of the whole group. */
+  supplierCode: string | undefined;
+  deliveryOrderNo: string;
+  startTime: string;
+  endTime: string;
+  status: number | null;
+}
+
+/** The list ends at its first empty page. */
+export async function queryRecordList(filter: ListFilter, page: number) {
+  const reply = await Requests.deliveryRecordList({
+    ...headOffice(),
+    ...filter,
+    currentPage: page,
+    pageSize: PAGE_SIZE,
+  });
+  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+}
+
+/** The lines of a saved delivery. */
+export async function deliveryRecordDetail({ deliveryOrderNo }: DeliveryRecord, merchantCode: string | undefined) {
+  const reply = await Requests.deliveryRecordDetail({
+    ...headOffice(),
+    deliveryOrderNo,
+    merchantCode,
+    deliveryType: 0,
+  });
+  return okOrToast(reply, ONLY_SUCCESS) ? (reply.result?.list ?? []) : null;
+}
+
+/** The orders that the signed-in institution has to deliver; for a head office, all of them. */
+export async function queryRelationRecordList(recordNo: string, page: number) {
+  const reply = await Requests.selectPurchaseRecordList({
+    ...headOffice(),
+    supplierCode: Global.isHeadOffice ? undefined : loginInfo().merchantCode,
+    stockOutType: "Y",
+    recordNo,
+    currentPage: page,
+    pageSize: PAGE_SIZE,
+  });
+  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+}
+
+export async function queryRelationRecordDetail(record: RelationPurchaseRecord): Promise<RelationOrder | null> {
+  const { merchantCode, supplierCode, recordNo } = record;
+  const reply = await Requests.selectPurchaseRecordDetail({ ...headOffice(), merchantCode, supplierCode, recordNo });
+  if (!okOrToast(reply, ONLY_SUCCESS)) return null;
+  if (!reply.result) toast("未查到该采购单");
+  return reply.result && { record, list: reply.result.list ?? [] };
+}

@@ -1,0 +1,64 @@
+import type { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
+import { Routes } from "#/router/routes";
+import * as GoodsManager from "#/services/goods/goods_manager";
+import { PurchaseGoodsManager as cart, getAutoAddCnt, getAutoDelCnt } from "#/services/purchase/purchase_goods_manager";
+import { cut4 } from "#/services/stock/documents";
+import { realText } from "#/utils/num_util";
+import { goodsEditPage } from "#/widgets/stock/goods_edit";
+import { goodsManagerPage } from "#/widgets/stock/goods_manager";
+import { goodsSearchPage } from "#/widgets/stock/goods_search";
+import type { GoodsSource } from "#/widgets/stock/goods_source";
+
+const sides = () => {
+  const { merchantCode, supplierCode, supplierMerchantType } = cart.recordBean;
+  return { merchantCode, supplierCode, supplierMerchantType };
+};
+
+export const purchaseGoods: GoodsSource<PurchaseGoods> = {
+  cart,
+  title: "选择商品",
+  name: (line) => line.goodsName,
+  tag: ({ unit }) => (unit?.goodsPackageId == null ? undefined : "大包装"),
+  columns: {
+    heads: ["商品", "采购数量"],
+    cells: (line) => [[line.goodsName, line.goodsBarcode], [`x${line.stockInCnt}`]],
+  },
+  figures: ({ goodsSpec, askStock, stock, unit }) => [
+    ["规格：", goodsSpec],
+    ["要货机构库存：", askStock],
+    ["配送机构库存：", stock],
+    ["进货价：", unit?.wholesalePrice],
+    ["采购因子：", unit?.purchaseFactor],
+    ["起订量：", unit?.minQuantity],
+    ["近期采购数量：", unit?.recentPurchaseCnt],
+    ["日均销量：", unit?.averageSale],
+    ["15日销量：", unit?.fifteenSum],
+    ["上周销量：", unit?.lastWeekSale],
+    ["本周销量：", unit?.thisWeekSale],
+    ["本月销量：", unit?.thisMonthSale],
+    ["上月销量：", unit?.lastMonthSale],
+  ],
+  count: { label: "采购数量", up: (line) => getAutoAddCnt(line, line.stockInCnt <= 0), down: getAutoDelCnt },
+  total: (amount, where) => (where === "picker" ? realText(cut4(amount)) : amount.toFixed(4)),
+  picker: Routes.purchaseGoodsManagerPage,
+  search: Routes.purchaseGoodsSearchPage,
+  edit: Routes.purchaseGoodsEditPage,
+  replaces: true,
+  browse: (categoryId, page) => GoodsManager.queryPurchaseGoodsList({ ...sides(), categoryId, page }),
+  async find(goodsInfo, page) {
+    const found = await GoodsManager.queryPurchaseGoodsList({ ...sides(), goodsInfo, page });
+    return found && { rows: found.rows.map((goods) => cart.withCount(goods, 0)), more: found.more };
+  },
+  async scan(barcode) {
+    // The backend also finds goods whose barcode only contains the code.
+    const found = await GoodsManager.queryPurchaseGoodsListByBarcode({ ...sides(), barcode });
+    const goods = found?.find(({ goodsBarcode }) => goodsBarcode === barcode) ?? found?.[0];
+    return goods
+      ? cart.withCount(goods, getAutoAddCnt(goods, cart.getSelectedGoodsStock(goods.goodsBarcode) <= 0))
+      : null;
+  },
+};
+
+export const PurchaseGoodsManagerPage = goodsManagerPage("PurchaseGoodsManagerPage", purchaseGoods);
+export const PurchaseGoodsSearchPage = goodsSearchPage("PurchaseGoodsSearchPage", purchaseGoods);
+export const PurchaseGoodsEditPage = goodsEditPage("PurchaseGoodsEditPage", purchaseGoods);

@@ -1,0 +1,48 @@
+import { Global, loginInfo } from "#/global";
+import type { MerchantPag } from "#/model/merchant_paglist_resp";
+import type { InstitutionParams, PurchaseFormParams } from "#/router/routes/purchase";
+import { PurchaseGoodsManager as cart } from "#/services/purchase/purchase_goods_manager";
+import { Observed } from "#/utils/observed";
+import { checkParamsExceptGoods } from "./presenter/purchase_record_presenter";
+
+/** The head of an order while it is filled in. */
+export class PurchaseHeadState extends Observed {
+  readonly head = cart.recordBean;
+  deposit: number | null;
+  /** The institution that was chosen last: the other side is chosen among its partners. */
+  private groupMemberCode: string;
+
+  constructor(params: PurchaseFormParams) {
+    super();
+    if (params.isClearGoodsList) cart.clear();
+    cart.setPurchaseRecord(params.isEdit ? params : {});
+    this.deposit = this.head.earnestMoney;
+    this.groupMemberCode = Global.isHeadOffice ? "" : (params.merchantCode ?? "");
+  }
+
+  /** What the picker of one side is opened with. */
+  pickerFor(isSupplier: boolean): InstitutionParams {
+    const chosen = isSupplier ? this.head.supplierCode : this.head.merchantCode;
+    if (chosen === this.groupMemberCode) this.groupMemberCode = "";
+    return { groupMemberCode: this.groupMemberCode, isSupplier };
+  }
+
+  take({ merchantCode, merchantName, merchantType }: MerchantPag, isSupplier: boolean) {
+    const { head } = this;
+    this.groupMemberCode = merchantCode ?? "";
+    if (!isSupplier) return void Object.assign(head, { merchantCode, merchantName });
+    // Lines that were chosen already carry the former supplier's units and prices.
+    if (head.supplierCode && head.supplierCode !== merchantCode) cart.clear();
+    Object.assign(head, { supplierCode: merchantCode, supplierName: merchantName, supplierMerchantType: merchantType });
+    if (Global.isHeadOffice) return;
+    head.merchantCode = loginInfo().merchantCode;
+    head.merchantName = loginInfo().merchantName;
+  }
+
+  /** Whether the goods can follow. An empty field leaves the deposit as it was. */
+  confirm() {
+    this.head.earnestMoney = this.deposit ?? this.head.earnestMoney;
+    this.deposit = this.head.earnestMoney;
+    return checkParamsExceptGoods(this.head);
+  }
+}

@@ -1,0 +1,79 @@
+import { bind } from "#/common/form";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { NumberField } from "#/common/widgets/number_field";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Global } from "#/global";
+import type { PurchaseRecordBean } from "#/model/purchase/purchase_record_bean";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import type { PurchaseFormParams } from "#/router/routes/purchase";
+import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
+import { PurchaseHeadState } from "./purchase_head_state";
+import { formTitle } from "./purchase_texts";
+
+const DEPOSIT_LENGTH = 8;
+
+/** The head of a purchase order; its goods follow on the next page. */
+export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | PurchaseRecordBean>(
+  "PurchaseRecordCreatePage",
+  (params, self) => {
+    const { isEdit = false } = params;
+    const state = new PurchaseHeadState(params);
+    const { head } = state;
+    self.onLeave(() => self.close(true));
+
+    const choose = async (isSupplier: boolean) => {
+      const institution = await Application.pushForResult(Routes.selectSupplierPage, state.pickerFor(isSupplier));
+      if (institution) state.take(institution, isSupplier);
+    };
+    const gotoGoodsSelectPage = async () => {
+      if (!state.confirm()) return;
+      const result = await Application.pushForResult(Routes.purchaseRecordSelectPage, { isEdit });
+      if (result) self.close(result);
+    };
+
+    const bottom = () => (
+      <BottomBar>
+        <Button look="second" onClick={() => self.close()}>
+          取消
+        </Button>
+        <Button onClick={gotoGoodsSelectPage}>确认</Button>
+      </BottomBar>
+    );
+    return () => (
+      <PageFrame title={formTitle(isEdit)} v-slots={{ bottom }}>
+        <LinearGroup>
+          {Global.isHeadOffice && (
+            <ChoiceRow
+              label="要货机构"
+              value={head.merchantName}
+              placeholder="请选择要货仓库/门店"
+              onChoose={() => choose(false)}
+            />
+          )}
+          <ChoiceRow
+            label="配送机构"
+            value={head.supplierName}
+            placeholder="请选择供应商/仓"
+            frozen={isEdit}
+            onChoose={() => choose(true)}
+          />
+          <LinearLayout label="订金金额">
+            <NumberField
+              placeholder="请输入订金金额"
+              decimals={DEPOSIT_LENGTH - 1}
+              {...{ maxlength: DEPOSIT_LENGTH }}
+              {...bind(state, "deposit")}
+            />
+          </LinearLayout>
+          <OperatorRow />
+        </LinearGroup>
+        {/* A stored order keeps its remark. */}
+        {!isEdit && <RemarkCard head={head} />}
+      </PageFrame>
+    );
+  },
+);

@@ -1,0 +1,53 @@
+import { shallowReactive } from "vue";
+import { onSessionEnd } from "#/global";
+import { type DeliveryGoodsBean, DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
+import type { RelationOrder } from "#/model/delivery/relation_purchase_record_detail_resp";
+import type { DeliveryFormParams } from "#/router/routes/delivery";
+import { cut4, documentStore } from "#/services/stock/documents";
+import { GoodsCart } from "#/services/stock/goods_cart";
+
+class DeliveryCart extends GoodsCart<DeliveryGoodsBean> {
+  readonly deliveryRecord = shallowReactive(new DeliveryRecordBean());
+
+  /** Begins a new head; nothing of the former delivery's stays. */
+  setDeliveryRecord(delivery: DeliveryFormParams = {}) {
+    const { supplierCode = null, supplierName = null, relationRecordNo = null } = delivery;
+    const head = { ...documentStore(delivery), supplierCode, supplierName, relationRecordNo };
+    Object.assign(this.deliveryRecord, new DeliveryRecordBean(head));
+  }
+
+  /** Takes over a purchase order's two sides and its lines. The remark stays. */
+  takeOrder({ record, list }: RelationOrder) {
+    const { merchantCode, merchantName, supplierId, supplierCode, supplierName } = record;
+    Object.assign(this.deliveryRecord, {
+      merchantCode,
+      merchantName,
+      supplierId,
+      supplierCode,
+      supplierName,
+      relationRecordNo: record.recordNo,
+      earnestMoney: record.depositAmt,
+    });
+    this.setNewGoodsList(list.map((line) => line.toDeliveryGoods()));
+  }
+}
+
+/** The delivery that is being made, while the user moves between its pages. */
+export const DeliveryGoodsManager = new DeliveryCart({
+  barcode: (line) => line.goodsBarcode,
+  count: "deliveryNumber",
+  amount: "orderAmount",
+  price(line) {
+    line.stockOutCnt = cut4(line.deliveryNumber * line.purchaseFactor);
+    line.deliveryQuantity = line.stockOutCnt;
+    line.orderAmount = cut4(line.stockOutCnt * (line.purchasePrice ?? 0));
+    line.untaxedAmount = cut4(line.stockOutCnt * (line.untaxedPrice ?? 0));
+  },
+  // An order's line may come without a delivery number, and is delivered whole all the same.
+  holds: (line) => line.deliveryNumber > 0 || !!line.stockOutCnt,
+});
+
+onSessionEnd(() => {
+  DeliveryGoodsManager.clear();
+  DeliveryGoodsManager.setDeliveryRecord();
+});
