@@ -1,5 +1,5 @@
 import { SHOP } from "../journey";
-import type { Tour, Visit } from "./visit";
+import { backTo, type Tour, tapFirst, type Visit } from "./visit";
 
 /** Both kinds of stocktaking have the same pages: the document's under one prefix, the goods' under another. */
 const stocktaking = (document: string, goods: string): Visit[] => [
