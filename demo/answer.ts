@@ -10,6 +10,8 @@ export interface Question {
   params: Record<string, any>;
   /** Who signed the request. */
   account: Account;
+  /** Where the demo was reached, for links that a phone is to open. */
+  origin?: string;
 }
 type Answer = (question: Question) => unknown;
 

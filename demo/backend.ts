@@ -91,7 +91,7 @@ function answer(request: IncomingMessage, backend: Backend, path: string, params
     account = signerOf(params, signedWith === "clientKey" ? signedWith : "key");
     if (signedWith === "eitherKey") account ??= signerOf(params, "clientKey");
   }
-  return account ? answer({ params, account }) : no("签名错误");
+  return account ? answer({ params, account, origin: `http://${request.headers.host}` }) : no("签名错误");
 }
 
 async function textOf(request: IncomingMessage) {

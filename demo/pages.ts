@@ -1,3 +1,5 @@
+import { payServiceOrder, serviceOrderOfTrade } from "./data/service_orders";
+
 /** The platform's web pages that the app shows. */
 const page = (title: string, text: string) => `<!doctype html>
 <html lang="zh-CN">
@@ -38,5 +40,18 @@ const memberCard = page("会员卡", "会员打开这个页面，就能看到自
 
 const guestMenu = page("扫码点餐", "客人扫描桌台上的二维码，就在这个页面点餐。");
 
+/** Where the payment link of a service order leads. Its button opens the same address with "/paid" behind it. */
+function cashier(path: string) {
+  const [, tradeNo = "", paid] = /^cashier\/(\w+)(\/paid)?$/.exec(path) ?? [];
+  const order = serviceOrderOfTrade(tradeNo);
+  if (!order) return undefined;
+  if (paid) payServiceOrder(order);
+  const amount = `${order.goods.goods_name} ￥${order.amount.toFixed(2)}`;
+  return order.isPaid
+    ? page("支付成功", amount)
+    : page("收银台", `${amount}<form action="${tradeNo}/paid"><button>确认支付</button></form>`);
+}
+
 export const pageAt = (path: string) =>
-  /^m\/\w+\/memberCard\.htm$/.test(path) ? memberCard : /^m\/\w+\/store$/.test(path) ? guestMenu : pages[path];
+  cashier(path) ??
+  (/^m\/\w+\/memberCard\.htm$/.test(path) ? memberCard : /^m\/\w+\/store$/.test(path) ? guestMenu : pages[path]);

@@ -112,14 +112,27 @@ function face(seed: string) {
     ${circle(51, 55, 2.4, "#3a2a22")}${circle(69, 55, 2.4, "#3a2a22")}`);
 }
 
+/** A service of the market: a document or a screen, with a tick. */
+function service(palette: Palette, seed: string) {
+  const [dark, mid, light] = PALETTES[palette];
+  const roll = dice(`service${seed}`);
+  const lines = [46, 56, 66, 76].map((y) => `M42 ${y}h${n(14 + roll() * 22)}`).join("");
+  return svg(`<rect width="120" height="120" fill="${light}"/><rect x="33" y="22" width="54" height="74" rx="6" fill="#fff"/>
+    <path d="M42 34h22" stroke="${dark}" stroke-width="5" stroke-linecap="round"/>
+    <path d="${lines}" stroke="${light}" stroke-width="3" stroke-linecap="round"/>${circle(84, 88, 14, mid)}
+    <path d="M77 88l5 5 9-10" fill="none" stroke="#fff" stroke-width="3.5" stroke-linecap="round" stroke-linejoin="round"/>`);
+}
+
 const ADDRESS = "/backend/pictures";
 export const dishPicture = (look: Look, palette: Palette, id: number) => `${ADDRESS}/dish/${look}/${palette}/${id}.svg`;
 export const facePicture = (id: number) => `${ADDRESS}/face/${id}.svg`;
+export const servicePicture = (palette: Palette, id: number) => `${ADDRESS}/service/${palette}/${id}.svg`;
 
 /** The picture at an address below /backend/pictures/. Its address says all that is needed to draw it. */
 export function pictureAt(path: string): string | undefined {
   const [kind, ...rest] = path.replace(/\.svg$/, "").split("/");
   if (kind === "face") return face(rest.join());
+  if (kind === "service" && rest[0]! in PALETTES) return service(rest[0] as Palette, rest.join());
   const [look = "", palette = "", seed = ""] = rest;
   return kind === "dish" && look in LOOKS && palette in PALETTES
     ? dish(look as Look, palette as Palette, seed)

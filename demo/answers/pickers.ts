@@ -1,11 +1,11 @@
 import { type Answers, ok, success } from "../answer";
-import { ACCOUNTS, STORES } from "../data/accounts";
+import { ACCOUNTS, allStores } from "../data/accounts";
 import { DISH_UNITS } from "../data/dish_units";
 import { nameOf } from "../data/stock_papers";
 
 /** The stores that work under one head office. */
 const groupOf = (appId: string) =>
-  Object.values(STORES).filter((store) =>
+  allStores().filter((store) =>
     ACCOUNTS.some((account) => account.appId === appId && [account.merchant, ...account.stores].includes(store)),
   );
 

@@ -134,6 +134,9 @@ export const ACCOUNTS = [
   }),
 ];
 
+/** The stores of the seed, and those that a head office has made since. */
+export const allStores = () => [...new Set([...Object.values(STORES), ...ACCOUNTS.flatMap(({ stores }) => stores)])];
+
 /** The stores that a request asks for: the one it names, if the account may see it, else all of the account's. */
 export function storesOf(account: Account, merchantCode?: string | null): string[] | null {
   const own = account.stores.length

@@ -1,5 +1,5 @@
 import { formatDate } from "#/utils/date_util";
-import { type Account, STORES } from "./accounts";
+import { type Account, allStores } from "./accounts";
 import { employeesOf } from "./employees";
 import { spend } from "./member_ledger";
 import { type Member, membersOf } from "./members";
@@ -101,8 +101,8 @@ export function newOrder(
   table: Table | undefined,
   member: Member | undefined,
 ): Order {
-  const { merchantName, address } = Object.values(STORES).find((one) => one.merchantCode === merchantCode)!;
-  const staff = Object.values(STORES).flatMap((one) => employeesOf(one.merchantCode));
+  const { merchantName, address } = allStores().find((one) => one.merchantCode === merchantCode)!;
+  const staff = allStores().flatMap((one) => employeesOf(one.merchantCode));
   const employee = staff.find(({ employee_id }) => employee_id === sent.employee_id);
   const { employee_id, employee_name } = employee ?? { employee_id: sent.employee_id ?? 0, employee_name: "总部" };
   const order: Order = {

@@ -18,7 +18,7 @@ const entry = (weeks: number[], ...ranges: string[]) => ({
 });
 const daily = (range: string): Hours => ({ open_times: [entry([1, 2, 3, 4, 5, 6, 0], range)] });
 
-const configOf = ({ merchantCode, merchantName }: { merchantCode: string; merchantName: string }) => {
+export const configOf = ({ merchantCode, merchantName }: { merchantCode: string; merchantName: string }) => {
   const [table_business_type, table_mode] = WAYS[merchantCode] ?? [0, 1];
   const isShop = merchantCode === "S101";
   const mealTimes: Hours = {

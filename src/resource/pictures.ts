@@ -238,7 +238,10 @@ export const PICTURES = {
   ic_report_analysis: "chart-pie",
   ic_chain_increase: "trending-up",
   ic_chain_lower: "trending-down",
-  ic_market_contact_us: "headset",
+  ic_market_contact_us: "headset green",
+  ic_market_wechat: "message-circle green",
+  ic_market_alipay: "wallet blue",
+  ic_market_qrcode: "qr-code amber",
 } as const satisfies Record<string, string>;
 
 export type PictureName = keyof typeof PICTURES;

@@ -21,6 +21,12 @@ export const isStoreOperator = () => cateringRole() === CATERING_ROLE.storeOpera
 /** Retail role 0: may change what all stores share, such as categories, brands and units. */
 export const isHeadOfficeOperator = () => retailRole() === RETAIL_ROLE.headOffice;
 
+/** Retail role 0 without a manager's rank: works on their own institutions and fees. */
+export const isSalesman = () => isHeadOfficeOperator() && Global.loginResp?.isManager === 0;
+
+/** Retail role 0 with a manager's rank. */
+export const isHeadOfficeManager = () => isHeadOfficeOperator() && Global.loginResp?.isManager === 1;
+
 /** Retail role 1. */
 export const isStoreManager = () => retailRole() === RETAIL_ROLE.storeManager;
 

@@ -1,0 +1,33 @@
+import type { Agency } from "#/model/agency/agency";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import type { StoreParams } from "#/router/path";
+import { Routes } from "#/router/routes";
+import { recordList } from "#/widgets/record_list/record_list";
+import { districtOf, typeName } from "./agency_texts";
+import * as Presenter from "./presenter/agency_presenter";
+
+async function edit({ merchantInfoId }: Agency) {
+  const agencyBean = await Presenter.agencyDetail(merchantInfoId);
+  return agencyBean && Application.pushForResult(Routes.agencyCreatePage, { agencyBean });
+}
+
+export const AgencyListPage = page<StoreParams>("AgencyListPage", () =>
+  recordList<Agency>({
+    title: "机构管理",
+    search: { hint: "请输入门店名称" },
+    load: ({ text }) => Presenter.queryRecordList(text),
+    keyOf: ({ merchantInfoId, merchantCode }) => `${merchantInfoId} ${merchantCode}`,
+    card: (agency) => ({
+      no: `名称：${agency.merchantName ?? ""} / ${agency.merchantCode ?? ""}`,
+      rows: [
+        ["机构属性", typeName(agency.merchantType)],
+        ["联系人", agency.contactName],
+        ["手机号", agency.contactMobile],
+        ["机构地址", districtOf(agency) + (agency.address ?? "")],
+      ],
+    }),
+    buttons: (agency) => [{ label: "编辑", run: () => edit(agency) }],
+    create: ["新建机构", () => Application.pushForResult(Routes.agencyCreatePage)],
+  }),
+);

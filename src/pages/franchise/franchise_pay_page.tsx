@@ -1,0 +1,44 @@
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { DetailHead } from "#/common/widgets/detail_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { Picture } from "#/common/widgets/picture";
+import { loginInfo } from "#/global";
+import type { FranchiseBean } from "#/model/franchise/franchise_fee";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import { PayCodeScanner } from "#/widgets/scan/pay_code_scanner";
+import css from "./franchise.module.css";
+import { manageFeePay } from "./presenter/franchise_presenter";
+
+/** Scans the payer's code. When it closes unpaid, or with an unknown outcome, its opener shows the order's detail. */
+export const FranchiseQRCodePayPage = page<FranchiseBean, true>("FranchiseQRCodePayPage", (order, self) => {
+  const charge = async (authCode: string) => {
+    const { state, amount } = await manageFeePay(order, authCode);
+    if (!self.isOpen) return;
+    if (state === "unknown") self.close();
+    if (state !== "paid") return;
+    await Application.push(Routes.franchisePaySuccessPage, { amount });
+    self.close(true);
+  };
+  return () => <PayCodeScanner title="支付收款" amount={order.totalAmount} onCode={charge} />;
+});
+
+export const FranchisePaySuccessPage = page<{ amount: string }>("FranchisePaySuccessPage", ({ amount }, self) => {
+  const { merchantName } = loginInfo();
+  const noArrow = () => <span />;
+  const bottom = () => (
+    <BottomBar>
+      <Button onClick={() => self.close()}>完成</Button>
+    </BottomBar>
+  );
+  return () => (
+    <PageFrame title="支付成功" v-slots={{ leading: noArrow, bottom }}>
+      <p class={css.emblem}>
+        <Picture name="ic_launcher" size={72} />
+      </p>
+      <DetailHead caption={merchantName ?? ""}>￥{amount}</DetailHead>
+    </PageFrame>
+  );
+});

@@ -1,0 +1,92 @@
+import type { Params } from "#/api/network/encrypt_util";
+import * as Requests from "#/api/network/requests/franchise";
+import { ANY_SUCCESS, isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { loginInfo } from "#/global";
+import type { FranchiseBean } from "#/model/franchise/franchise_fee";
+import { toast } from "#/overlay/toast";
+import type { PayState } from "#/services/payment/payment_follower";
+import { storeOrAll } from "#/services/store_scope";
+import { amountText } from "#/utils/money";
+import { collectPayment } from "#/widgets/payment/payment_dialog";
+import { type ListQuery, untilEmpty } from "#/widgets/record_list/declaration";
+
+/** The seconds before each of the 20 queries of a payment. */
+const WAITS: readonly number[] = [0, ...Array(19).fill(3)];
+
+function ofHeadOffice() {
+  const { appId } = loginInfo();
+  return { appId, superMerchantCode: appId };
+}
+
+export async function queryRecordList({ store, text, startDate, endDate }: ListQuery, currentPage: number) {
+  const reply = await Requests.shopManageFeeList({
+    ...ofHeadOffice(),
+    merchantCode: storeOrAll(store),
+    orderNo: text,
+    startTime: startDate,
+    endTime: endDate,
+    currentPage,
+    pageSize: 20,
+  });
+  return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
+}
+
+export async function queryOrderDetail(orderNo: string | null) {
+  const reply = await Requests.shopManageFeeDetail({ ...ofHeadOffice(), orderNo });
+  return okOrToast(reply, ONLY_SUCCESS) ? reply.result : null;
+}
+
+export async function saveShopManageFee(fee: Params) {
+  const reply = await Requests.shopManageFeeSave({ ...ofHeadOffice(), ...fee });
+  return okOrToast(reply, ANY_SUCCESS) && reply;
+}
+
+const askForTrade = (orderNo: string | null) =>
+  Requests.manageFeePayQuery({ coreMerchantNo: loginInfo().appId, orderNo });
+
+/** Has the backend check an order's payment; true when the order is worth reloading. */
+export const onceManageFeePayQuery = async (orderNo: string | null) =>
+  isSuccess(await askForTrade(orderNo), ANY_SUCCESS);
+
+/** Charges a pay code and follows the trade. The user is told every outcome but "paid"; `amount` is then what was received. */
+export async function manageFeePay({ orderNo, merchantCode, totalAmount }: FranchiseBean, authCode: string) {
+  let amount = amountText(totalAmount, { format: "plain", absent: "" });
+
+  async function start(): Promise<PayState> {
+    const reply = await Requests.manageFeePay({
+      coreMerchantNo: loginInfo().appId,
+      shopNo: merchantCode,
+      payAmount: totalAmount,
+      authCode,
+      orderNo,
+    });
+    if (!okOrToast(reply, ANY_SUCCESS, { centered: true })) return "refused";
+    if (reply.trade?.isSuccess !== "F") return "paying";
+    toast(reply.result?.returnMessage || "支付失败", { centered: true });
+    return "refused";
+  }
+
+  async function ask(): Promise<PayState> {
+    const reply = await askForTrade(orderNo);
+    const { trade } = reply;
+    // A query that fails says nothing about the money.
+    if (!isSuccess(reply, ANY_SUCCESS) || trade?.isSuccess !== "S" || !trade.tradeStatus) return "unknown";
+    if (trade.tradeStatus === "paying") return "paying";
+    if (trade.tradeStatus !== "success") return "unpaid";
+    amount = trade.totalAmount || amount;
+    return "paid";
+  }
+
+  const state = await collectPayment({
+    subject: `fee ${orderNo}`,
+    start,
+    ask,
+    waits: WAITS,
+    waitsAfterLoss: WAITS,
+    texts: {
+      unpaid: "顾客未完成支付，请重新扫码",
+      unknown: "没有收到支付结果，顾客可能已经付款。请在订单详情中核对，不要直接重复收款。",
+    },
+  });
+  return { state, amount };
+}

@@ -1,0 +1,16 @@
+import * as Requests from "#/api/network/requests/store";
+import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { loginInfo } from "#/global";
+import { choose } from "./order_filter_util";
+
+/** The store that brought a franchisee in. Without a `current` code, the first is marked. */
+export async function selectIntroduce(current: string | null | undefined) {
+  const { appId } = loginInfo();
+  const reply = await Requests.queryMerchantGroup({ appId, superMerchantCode: appId, merchantTypeInfo: "SHOP_INFO" });
+  if (!okOrToast(reply, ANY_SUCCESS)) return undefined;
+  return choose(
+    "选择介绍人",
+    (reply.result?.merchantInfoList ?? []).map((obj) => ({ title: obj.merchantName ?? "", obj })),
+    ({ merchantCode }) => !current || merchantCode === current,
+  );
+}
