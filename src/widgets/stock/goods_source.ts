@@ -20,6 +20,8 @@ export interface Counting<L extends object> {
   name(line: L): string | null;
   /** A small label before the name. */
   tag?(line: L): string | undefined;
+  /** "商品条码：" unless said. */
+  barcodeLabel?: string;
   columns: Columns<L>;
   /** The small texts under the name ("库存：" and its value): in the picker's list, or `alone` on the search and edit pages. */
   figures(goods: L, alone: boolean): Rows;

@@ -160,7 +160,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
         )
       );
     };
-    const bottom = () => loaded.value && bar(detail.buttons(loaded.value, cart, editable, () => loaded.refresh()));
+    const bottom = () => loaded.value && bar(detail.buttons(loaded.value, cart, editable, () => loaded.load()));
     return () => (
       <PageFrame title={detail.title} v-slots={{ actions, bottom }}>
         <LoadedView loaded={loaded} what="单据" draw={draw} />

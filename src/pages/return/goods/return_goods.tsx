@@ -1,0 +1,94 @@
+import { Money } from "#/common/widgets/money";
+import type { ReturnGoodsWrap } from "#/model/return/return_goods_wrap";
+import { obtainReturnGoodsWrap, returnableOf } from "#/pages/return/helper/return_helper";
+import * as ReturnGoodsPresenter from "#/pages/return/presenter/return_goods_presenter";
+import { Routes } from "#/router/routes";
+import * as GoodsManager from "#/services/goods/goods_manager";
+import { returnCart as cart } from "#/services/return/return_cart";
+import { copyOf } from "#/services/stock/goods_cart";
+import { amountText } from "#/utils/money";
+import { goodsEditPage } from "#/widgets/stock/goods_edit";
+import { goodsManagerPage } from "#/widgets/stock/goods_manager";
+import { goodsSearchPage } from "#/widgets/stock/goods_search";
+import { type Columns, type Counting, type GoodsSource, onePage } from "#/widgets/stock/goods_source";
+import { fitsBound } from "#/widgets/stock/line_actions";
+
+const figure = (value: number | null) => amountText(value, { format: "real", absent: "--" });
+
+/** The lines of a return. By itself it serves a tied one, to which no goods can be added. */
+export const returnLines: Counting<ReturnGoodsWrap> = {
+  cart,
+  name: ({ goods }) => goods.goodsName,
+  columns: {
+    heads: ["商品名称/条码/价格", "退货数量", "退货小计"],
+    cells: ({ goods, stock, amount }) => [
+      [goods.goodsName, [goods.goodsBarcode, <br />, <Money value={goods.goodsCostPrice} format="real" sign="¥" />]],
+      [`x ${stock}件`],
+      [<Money value={amount} sign="¥" />],
+    ],
+  },
+  figures: ({ goods }) => [["商品库存：", figure(goods.stock)]],
+  count: { label: "退货量", most: [returnableOf, "退货数量不能大于可退库存"] },
+  rows: ({ goods, amount }) => [
+    ["进货价", figure(goods.goodsCostPrice), "元"],
+    ["小计", figure(amount), "元"],
+  ],
+  remark: { key: "remark", placeholder: "退货原因", maxlength: 22 },
+  total: (amount, where) => (where === "picker" ? figure(amount) : amountText(amount)),
+  askRemove: (where) => (where === "swipe" ? "确定移除？" : "确认移除商品？"),
+  edit: Routes.returnGoodsEditPage,
+};
+
+export const storedColumns: Columns<ReturnGoodsWrap> = {
+  heads: ["商品名称", "单价/数量", "小计"],
+  cells: ({ goods, stock, amount }) => [
+    [goods.goodsName, goods.goodsBarcode],
+    [<Money value={goods.goodsCostPrice} sign="¥" />, `x ${stock}件`],
+    [<Money value={amount} sign="¥" />],
+  ],
+};
+
+/** The goods of a code, with the pieces that it stands for. */
+async function linesOfCode(barcode: string) {
+  const found = await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode, merchantCode: cart.merchantCode });
+  return found?.map((one) => cart.withCount(obtainReturnGoodsWrap(one.goods), GoodsManager.piecesOf(barcode, one)));
+}
+
+export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
+  ...returnLines,
+  title: "选择商品",
+  searchTitle: "搜索商品",
+  empty: { picker: "暂无商品!", search: "暂无商品！" },
+  noSheet: true,
+  picker: Routes.returnGoodsManagerPage,
+  search: Routes.returnSearchGoodsPage,
+  browse: (categoryId, page) => ReturnGoodsPresenter.getGoodsList(cart.merchantCode, categoryId, page),
+  // A stored line keeps the price at which it is returned; only its bound is new.
+  refreshed: (line, { goods }) => ({ ...line, goods: copyOf(line.goods, { stock: goods.stock }) }),
+  find: async (code) =>
+    onePage(
+      (await linesOfCode(code))?.map((found) => {
+        const line = cart.withCount(found, Math.max(found.stock, 1));
+        return fitsBound(returnLines, line) ? line : cart.withCount(line, 0);
+      }),
+    ),
+  scan: async (code) => (await linesOfCode(code))?.[0] ?? null,
+};
+
+export const ReturnGoodsManagerPage = goodsManagerPage("ReturnGoodsManagerPage", returnGoods);
+export const ReturnSearchGoodsPage = goodsSearchPage("ReturnSearchGoodsPage", returnGoods);
+export const ReturnGoodsEditPage = goodsEditPage<ReturnGoodsWrap>(
+  "ReturnGoodsEditPage",
+  {
+    ...returnLines,
+    barcodeLabel: "国际条码：",
+    figures: ({ goods }) => [["库存：", figure(goods.stock), " 件"]],
+    count: { ...returnLines.count, label: "退货数量" },
+    rows: ({ goods, amount }) => [
+      ["可退数量", figure(goods.stock)],
+      ["退货价", <Money value={goods.goodsCostPrice} format="real" sign="¥" />],
+      ["退货小计", <Money value={amount} sign="¥" />],
+    ],
+  },
+  "确认",
+);

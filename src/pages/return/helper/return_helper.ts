@@ -1,0 +1,113 @@
+import { Goods } from "#/model/goods/goods_list_resp";
+import type { Id } from "#/model/record";
+import type { ReturnGoodsWrap } from "#/model/return/return_goods_wrap";
+import type { ReturnStockInRecord, StockInRecordGoods } from "#/model/return/return_stock_inrecord_resp";
+import { RETURN_STATE, type ReturnGoods, type ReturnStockRecordDetail } from "#/model/return/return_stock_record";
+import { returnCart } from "#/services/return/return_cart";
+import { writeJson } from "#/utils/json";
+
+const STATES = new Map<number | null, string>([
+  [RETURN_STATE.draft, "待提交"],
+  [RETURN_STATE.submitted, "未审核"],
+  [RETURN_STATE.audited, "审核通过"],
+  [RETURN_STATE.deleted, "删除"],
+  [RETURN_STATE.passed, "审核通过"],
+  [RETURN_STATE.voided, "已作废"],
+]);
+
+export const getStateVal = ({ status }: { status: number | null }) => STATES.get(status) ?? "";
+
+/** It can still be changed, audited and voided. */
+export const isOpen = ({ status }: { status: number | null }) =>
+  status === RETURN_STATE.draft || status === RETURN_STATE.submitted;
+
+/** The id of the stock-in document that a stored return is tied to. */
+export const tieOf = (document?: ReturnStockRecordDetail): Id =>
+  document?.relationRecordId === 0 ? null : (document?.relationRecordId ?? null);
+
+// --- making lines -----------------------------------------------------------------------------
+
+export const obtainReturnGoodsWrap = (goods: Goods, more?: Partial<ReturnGoodsWrap>): ReturnGoodsWrap => ({
+  goods,
+  stock: 0,
+  amount: 0,
+  remark: "",
+  relationStockInId: null,
+  ...more,
+});
+
+/** How much of a line may be returned. Where the backend names no bound, it alone decides. */
+export const returnableOf = ({ goods }: ReturnGoodsWrap) => goods.stock ?? Number.POSITIVE_INFINITY;
+
+/** A stored line keeps its stored amount, if it has one. */
+function storedLine(line: ReturnGoods | StockInRecordGoods, stock: number, amount: number | null, remark = "") {
+  const { goodsId, goodsCode, goodsBarcode, goodsName, goodsBrandId, goodsUnitId, goodsUnit, packageFactor } = line;
+  const goods = new Goods({
+    ...{ goodsId, goodsCode, goodsBarcode, goodsName, goodsBrandId, goodsUnitId, goodsUnit, packageFactor },
+    categoryId: line.goodsCategoryId,
+    goodsCostPrice: line.goodsCostPrice ?? 0,
+    stock: line.returnStockCnt,
+  });
+  const priced = returnCart.priced(
+    obtainReturnGoodsWrap(goods, { stock, remark, relationStockInId: line.relationStockInId }),
+  );
+  return { ...priced, amount: amount ?? priced.amount };
+}
+
+export const linesOfDocument = (document: ReturnStockRecordDetail) =>
+  document.stockInRecordDetailList.map((line) =>
+    storedLine(line, line.returnStock ?? 0, line.returnAmount, line.remark ?? ""),
+  );
+
+/** Each starts with what was stocked in, or with what can still be returned where that is less. */
+export const linesOfStockIn = (stockIn: ReturnStockInRecord) =>
+  stockIn.stockInRecordDetailList.map((line) => {
+    const count = Math.max(Math.min(line.stock, line.returnStockCnt ?? line.stock), 0);
+    return storedLine(line, count, count === line.stock ? line.amount : null);
+  });
+
+// --- lines as the requests carry them ---------------------------------------------------------
+
+const listText = (lines: readonly object[]) => (lines.length === 0 ? "" : `[${lines.map(writeJson).join(", ")}]`);
+
+const goodsKeys = (goods: Goods | ReturnGoods, goodsCategoryId: Id) => ({
+  goodsId: goods.goodsId,
+  goodsCode: goods.goodsCode,
+  goodsBarcode: goods.goodsBarcode,
+  goodsName: goods.goodsName,
+  goodsCostPrice: goods.goodsCostPrice,
+  goodsCategoryId,
+  goodsBrandId: goods.goodsBrandId,
+  goodsUnitId: goods.goodsUnitId,
+  packageFactor: goods.packageFactor,
+});
+
+/** Of an untied return. */
+export const obtainRequestGoodsVal = (lines: readonly ReturnGoodsWrap[]) =>
+  listText(
+    lines.map(({ goods, amount, stock, remark }) => ({ ...goodsKeys(goods, goods.categoryId), amount, stock, remark })),
+  );
+
+/** Of a tied return. */
+export const createRequestGoods = (lines: readonly ReturnGoodsWrap[]) =>
+  listText(
+    lines.map(({ relationStockInId, amount, stock, remark }) => ({
+      relationStockInId,
+      untaxedAmount: null,
+      inputTaxRate: null,
+      amount,
+      stock,
+      remark,
+    })),
+  );
+
+/** Of a stored untied return, as they came. */
+export const obtainDetailsGoodsVal = (lines: readonly ReturnGoods[]) =>
+  listText(
+    lines.map((line) => ({
+      ...goodsKeys(line, line.goodsCategoryId),
+      amount: line.returnAmount,
+      stock: line.returnStock,
+      remark: line.remark,
+    })),
+  );

@@ -1,0 +1,85 @@
+import { shallowReactive } from "vue";
+import { bind } from "#/common/form";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { LinearGroup, LinearLayout, RemarkColumn } from "#/common/widgets/form_rows";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { loginInfo } from "#/global";
+import { toast } from "#/overlay/toast";
+import * as Application from "#/router/application";
+import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
+import type { ReturnAddParams, ReturnSelectParams } from "#/router/routes/return";
+import { ChoiceRow, OperatorRow } from "#/widgets/stock/head_rows";
+import { tieOf } from "./helper/return_helper";
+import { formTitle } from "./return_actions";
+
+/** The head of a return; its goods follow on the next page. */
+export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ store = null, document }, self) => {
+  const head = shallowReactive<ReturnSelectParams>({
+    store,
+    document,
+    supplier: document ?? null,
+    reason: document?.remark ?? "",
+  });
+  const { merchantName } = store ?? loginInfo();
+  /** A stored return can be tied only once its supplier has been chosen anew. */
+  const offersTie = () => !document || head.supplier !== document;
+  /** The goods go back to whoever delivered them. */
+  const isSupplierLocked = () => !!head.stockIn || tieOf(document) !== null;
+
+  const chooseStockIn = async () => {
+    const stockIn = await Application.pushForResult(Routes.returnRelationOrderPage, { data: store });
+    if (stockIn) head.supplier = head.stockIn = stockIn;
+  };
+  const chooseSupplier = async () => {
+    const supplier = await Application.pushForResult(Routes.supplierSelectedPage);
+    if (supplier) head.supplier = supplier;
+  };
+  const start = async () => {
+    if (!head.supplier) return toast("供应商不能为空！", { centered: true });
+    const result = await Application.pushForResult(Routes.returnSelectPage, { ...head });
+    // Once the return has been sent, this head would begin a second one.
+    if (result) self.close(result === true || undefined);
+  };
+
+  const bottom = () => (
+    <BottomBar>
+      <Button look="second" onClick={() => self.close()}>
+        取消
+      </Button>
+      <Button onClick={start}>开始入库</Button>
+    </BottomBar>
+  );
+  return () => (
+    <PageFrame title={formTitle(!!document)} v-slots={{ bottom }}>
+      <LinearGroup>
+        {offersTie() && (
+          <ChoiceRow
+            label="关联采购入库单"
+            value={head.stockIn?.recordNo}
+            placeholder="请选择采购入库单，非必填"
+            onChoose={chooseStockIn}
+          />
+        )}
+        <ChoiceRow
+          label="供应商"
+          value={head.supplier?.supplierName}
+          placeholder="请选择供应商"
+          frozen={isSupplierLocked()}
+          onChoose={chooseSupplier}
+        />
+        <LinearLayout label="仓库/门店" value={merchantName} />
+        <OperatorRow />
+      </LinearGroup>
+      <LinearGroup>
+        <RemarkColumn
+          placeholder="请输入备注（选填）"
+          rows={5}
+          maxlength={Number.POSITIVE_INFINITY}
+          {...bind(head, "reason")}
+        />
+      </LinearGroup>
+    </PageFrame>
+  );
+});

@@ -1,0 +1,73 @@
+import { passes } from "#/common/form";
+import { ReturnStock } from "#/model/return/return_stock";
+import { toast } from "#/overlay/toast";
+import type { ReturnSelectParams } from "#/router/routes/return";
+import { returnCart as cart } from "#/services/return/return_cart";
+import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
+import * as ReturnHelper from "./helper/return_helper";
+import * as ReturnPresenter from "./presenter/return_presenter";
+import { ASK_AUDIT } from "./return_actions";
+
+/** Sends one step; `saved` is empty until the backend has the return. */
+type Send = (saved: ReturnStock) => Promise<ReturnStock | null>;
+type Sends = Record<"save" | "submit" | "audit", Send>;
+
+function tiedSends({ store, stockIn, document, reason }: ReturnSelectParams): Sends {
+  const content = () => ({
+    relationRecordId: stockIn ? stockIn.relationRecordId : ReturnHelper.tieOf(document),
+    stockInRecordData: ReturnHelper.createRequestGoods(cart.linesToSend),
+    reason,
+    amount: cart.totalAmount,
+  });
+  const known = ({ id, recordNo }: ReturnStock) => ({ recordId: id, recordNo });
+  return {
+    save: () => ReturnPresenter.returnStock(store, content()),
+    submit: (saved) => ReturnPresenter.returnStockUpdate(store, { ...content(), ...known(saved) }),
+    audit: async (saved) => ((await ReturnPresenter.returnStockAudit(store, known(saved))) ? saved : null),
+  };
+}
+
+function untiedSends({ store, supplier, reason }: ReturnSelectParams): Sends {
+  const send =
+    (operation: "save" | "audit"): Send =>
+    ({ id, recordNo }) =>
+      ReturnPresenter.returnGoodsStock(store, {
+        supplierName: supplier?.supplierName ?? null,
+        supplierId: supplier?.supplierId ?? null,
+        operationType: ReturnPresenter.OPERATION[operation],
+        recordNo,
+        id,
+        stockInRecordData: ReturnHelper.obtainRequestGoodsVal(cart.linesToSend),
+        reason,
+        amount: cart.totalAmount,
+      });
+  return { save: send("save"), submit: send("save"), audit: send("audit") };
+}
+
+const announcing = (send: Send, message: string) => async (saved: ReturnStock | null) => {
+  // Without its id, a saved return would be made a second time.
+  if (!passes([saved?.id === null && "没有收到单据编号，请到单据列表继续操作"])) return null;
+  const result = await send(saved ?? new ReturnStock());
+  if (!result) return null;
+  toast(message);
+  return result.id === null && saved ? saved : result;
+};
+
+/** Puts the return's first lines into the cart, and gives its steps. */
+export function beginReturn(params: ReturnSelectParams, close: () => void) {
+  const { store, supplier, stockIn, document } = params;
+  // The lines of a stock-in document replace those of a stored return that is being tied to it.
+  const stored = document ? ReturnHelper.linesOfDocument(document) : [];
+  cart.begin(store?.merchantCode ?? null, stockIn ? ReturnHelper.linesOfStockIn(stockIn) : stored);
+
+  const isTied = !!stockIn || ReturnHelper.tieOf(document) !== null;
+  const { save, submit, audit } = isTied ? tiedSends(params) : untiedSends(params);
+  const checks = () => [!supplier && "供应商不能为空！", cart.linesToSend.length === 0 && "请选择商品！"];
+  const steps: Step<ReturnStock>[] = [
+    { label: "保存", hidden: !!document, opensEmpty: true, checks, send: announcing(save, "保存成功") },
+    { label: "提交", opensEmpty: true, checks, locks: true, send: announcing(submit, "提交成功") },
+    { label: "审核", ask: ASK_AUDIT, after: "提交", closes: true, send: announcing(audit, "审核成功！") },
+  ];
+  const saved = document ? new ReturnStock({ id: document.recordId, recordNo: document.recordNo }) : null;
+  return { isTied, flow: new SubmitFlow(cart, steps, close, saved) };
+}
