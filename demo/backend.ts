@@ -9,7 +9,7 @@ import { cateringSignerOf, gatewaySignerOf, signerOf } from "./signatures";
 
 /** Every feature answers in a file of its own. */
 const features = import.meta.glob<{ default: Answers }>(["./answers/*.ts", "!**/*.test.ts"], { eager: true });
-const answers: Answers = {};
+export const answers: Answers = {};
 for (const [file, feature] of Object.entries(features)) {
   for (const [name, answer] of Object.entries(feature.default)) {
     if (name in answers) throw new Error(`${file} answers "${name}" a second time`);
