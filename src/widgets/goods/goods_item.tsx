@@ -13,7 +13,10 @@ const figure = (value: number | null | undefined) => (value == null ? "--" : rea
 
 /** Goods in a list: what they are, then their price and stock or whatever a page puts in that place. */
 export const GoodsItem = defineComponent(
-  <G extends Shown>(props: { goods: G; tag?: string; onOpen?: (goods: G) => unknown }, { slots }: Context) => {
+  <G extends Shown>(
+    props: { goods: G; barcodeLabel?: string; tag?: string; onOpen?: (goods: G) => unknown },
+    { slots }: Context,
+  ) => {
     const open = () => props.onOpen?.(props.goods);
     return () => {
       const { goods, onOpen } = props;
@@ -27,7 +30,10 @@ export const GoodsItem = defineComponent(
               {props.tag && <Tag class={css.tag} text={props.tag} tone="done" />}
               {goods.goodsName}
             </p>
-            <p class={css.code}>商品条码：{goods.goodsBarcode}</p>
+            <p class={css.code}>
+              {props.barcodeLabel ?? "商品条码："}
+              {goods.goodsBarcode}
+            </p>
             {slots.default?.() ?? (
               <p class={css.figures}>
                 <span>

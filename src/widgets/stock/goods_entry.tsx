@@ -106,6 +106,7 @@ export const GoodsEntry = defineComponent(
       return (
         <article ref={root} class={[css.goods, alone && css.alone]}>
           <GoodsItem
+            barcodeLabel={counting.barcodeLabel}
             tag={counting.tag?.(line)}
             goods={{ goodsName: counting.name(line), goodsBarcode: cart.rules.barcode(line) }}
           >

@@ -1,0 +1,94 @@
+import { expect, test, vi } from "vitest";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { ReturnStockInRecord } from "#/model/return/return_stock_inrecord_resp";
+import { ReturnStockRecordDetail } from "#/model/return/return_stock_record";
+import type { ReturnSelectParams } from "#/router/routes/return";
+import { returnCart } from "#/services/return/return_cart";
+import { fakeBackend } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { beginReturn } from "./return_select_page_state";
+
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: async () => true }));
+
+const SAVED = { code: "1000", result: { id: 41, recordNo: "TH1" } };
+const document = ReturnStockRecordDetail.fromJson({
+  recordId: 41,
+  recordNo: "TH1",
+  relationRecordId: 0,
+  stockInRecordDetailList: [
+    { goodsBarcode: "a", goodsCostPrice: 2, returnStock: 2.7, returnAmount: 5.4, remark: "破损" },
+  ],
+});
+const stockIn = ReturnStockInRecord.fromJson({
+  relationRecordId: 9,
+  stockInRecordDetailList: [
+    { relationStockInId: 91, goodsBarcode: "a", goodsCostPrice: 1.1, stock: 10, amount: 11, returnStockCnt: 3 },
+    { relationStockInId: 92, goodsBarcode: "b", goodsCostPrice: 0.333, stock: 3, amount: 0.99, returnStockCnt: 3 },
+    { relationStockInId: 93, goodsBarcode: "c", goodsCostPrice: 5, stock: 4, amount: 20, returnStockCnt: 0 },
+  ],
+});
+
+async function press(params: Partial<ReturnSelectParams>, ...labels: string[]) {
+  signInAs();
+  const store = new MerchantList({ merchantCode: "S2" });
+  const { flow } = beginReturn(
+    { store, supplier: { supplierId: 3, supplierName: "麦田" }, reason: "临期", ...params },
+    () => {},
+  );
+  for (const label of labels) await flow.press(flow.steps.find((step) => step.label === label)!);
+}
+
+const own = ({ params: { key, random, sign, ...params } }: { params: Record<string, string> }) => params;
+const always = { appId: "H", merchantCode: "S2", operatorId: "7" };
+
+test("a tied return starts with what can still be returned, and later steps address the saved document", async () => {
+  const backend = fakeBackend({
+    "retail/stock/returnStock": SAVED,
+    "retail/stock/returnStockUpdate": SAVED,
+    "retail/stock/returnStockAudit": { code: "200" },
+  });
+  await press({ stockIn }, "保存", "提交", "审核");
+
+  const line = (id: number, amount: number) =>
+    `{"relationStockInId":${id},"untaxedAmount":null,"inputTaxRate":null,"amount":${amount},"stock":3,"remark":""}`;
+  const content = {
+    ...always,
+    relationRecordId: "9",
+    reason: "临期",
+    amount: "4.29",
+    stockInRecordData: `[${line(91, 3.3)}, ${line(92, 0.99)}]`,
+  };
+  const known = { recordId: "41", recordNo: "TH1" };
+  expect(backend.requests.map(own)).toEqual([
+    { ...content, operationType: "0", status: "0" },
+    { ...content, ...known, operationType: "1", status: "1" },
+    { ...always, ...known },
+  ]);
+});
+
+test("a stored untied return goes back with its fractions and the remarks of its lines", async () => {
+  const backend = fakeBackend({ "retail/stock/returnGoodsStock": SAVED });
+  await press({ document }, "提交", "审核");
+
+  const whole = {
+    ...always,
+    ...{ superMerchantCode: "H", auditOperator: "7", supplierId: "3", supplierName: "麦田" },
+    ...{ id: "41", recordNo: "TH1", reason: "临期", amount: "5.4" },
+    stockInRecordData: expect.stringMatching(/"packageFactor":null,"amount":5\.4,"stock":2\.7,"remark":"破损"\}\]$/),
+  };
+  expect(backend.requests.map(own)).toEqual([
+    { ...whole, operationType: "1" },
+    { ...whole, operationType: "2" },
+  ]);
+});
+
+test("tying a stored return replaces its lines", async () => {
+  await press({ document, stockIn });
+  expect(returnCart.goodsList.map((line) => line.relationStockInId)).toEqual([91, 92, 93]);
+});
+
+test("a return that was accepted without an id is not sent a second time", async () => {
+  const backend = fakeBackend({ "retail/stock/returnStock": { code: "SUCCESS" } });
+  await press({ stockIn }, "保存", "保存", "提交");
+  expect(backend.requests).toHaveLength(1);
+});

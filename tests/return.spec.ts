@@ -1,0 +1,127 @@
+import type { Page } from "@playwright/test";
+import {
+  button,
+  expect,
+  HEAD_OFFICE,
+  heading,
+  loseRequest,
+  openPage,
+  SHOP,
+  signIn,
+  tap,
+  test,
+  toast,
+  top,
+} from "./journey";
+
+/** 168 in stock, at a cost of 1.05, 24 to the case. */
+const WATER = "6923450001035";
+const CASE_OF_WATER = "6923451001034";
+const TOO_MANY = "退货数量不能大于可退库存";
+
+const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
+const newest = (page: Page) => top(page).getByRole("article").first();
+const agree = (page: Page, name = "确定") => page.getByRole("dialog").getByRole("button", { name }).click();
+
+async function scan(page: Page, code: string) {
+  await page.keyboard.type(code);
+  await page.keyboard.press("Enter");
+}
+
+test("goods are returned against a stock-in document, never more than is returnable", async ({ page }) => {
+  await signIn(page, SHOP);
+  await openPage(page, "/returnGoodsPage");
+  await tap(page, "新建采购退货申请单");
+  await tap(page, /^关联采购入库单/);
+  await tap(page, "确认");
+  await expect(toast(page, "请选择退货单")).toBeVisible();
+  await newest(page).click();
+  await tap(page, "确认");
+
+  // Leaving the picker a second time keeps the supplier locked.
+  await tap(page, /^关联采购入库单\s*RK/);
+  await tap(page, "返回");
+  await expect(button(page, "开始入库")).toBeVisible();
+  await expect(button(page, /^供应商/)).toHaveCount(0);
+
+  await tap(page, "开始入库");
+  await button(page, /x \d/).first().click();
+  const count = top(page).getByLabel("退货数量");
+  const returnable = await count.inputValue();
+  await count.fill("999");
+  await expect(toast(page, TOO_MANY)).toBeVisible();
+  await tap(page, "增加");
+  await expect(count).toHaveValue(returnable);
+  await count.fill("3");
+  await tap(page, "确认");
+  await expect(button(page, "提交")).toBeVisible();
+  await expect(button(page, "选择商品")).toHaveCount(0);
+  await tap(page, "提交");
+  await tap(page, "审核");
+  await agree(page);
+  await expect(heading(page, "采购退货申请")).toBeVisible();
+  await expect(newest(page)).toContainText("审核通过");
+
+  await tap(page, "新建采购退货申请单");
+  await tap(page, /^关联采购入库单/);
+  await top(page).getByRole("radio").first().click();
+  await tap(page, "确认");
+  await tap(page, "开始入库");
+  await expect(button(page, /x \d/).first()).toContainText(`x ${Number(returnable) - 3}件`);
+});
+
+test("an untied return is scanned, saved, reopened with its remarks and audited", async ({ page }) => {
+  await signIn(page, SHOP);
+  await openPage(page, "/returnGoodsPage");
+  await tap(page, "新建采购退货申请单");
+  await tap(page, /^供应商/);
+  await tap(page, /^厦门鹭江饮品有限公司/);
+  await top(page).getByPlaceholder("请输入备注（选填）").fill("临期");
+  await tap(page, "开始入库");
+  await shows(page, "请选择采购入库单或添加商品");
+  await scan(page, CASE_OF_WATER);
+  await tap(page, /x 24件/);
+  await top(page).getByLabel("退货数量").fill("150");
+  await top(page).getByPlaceholder("退货原因").fill("瓶盖破损");
+  await tap(page, "确认");
+  await shows(page, "共 1 种 150 件");
+  await scan(page, CASE_OF_WATER);
+  await expect(toast(page, TOO_MANY)).toBeVisible();
+  await tap(page, "保存");
+  await expect(button(page, "保存")).toBeDisabled();
+  await tap(page, "返回");
+
+  await top(page).getByText("共 157.50元").click();
+  await shows(page, "共 1 种，150 件, 合计：157.5元");
+  await tap(page, "编辑");
+  await expect(top(page).getByPlaceholder("请输入备注（选填）")).toHaveValue("临期");
+  await tap(page, "开始入库");
+  await tap(page, /x 150件/);
+  await expect(top(page).getByPlaceholder("退货原因")).toHaveValue("瓶盖破损");
+  await tap(page, "减少");
+  await tap(page, "确认");
+  await tap(page, "提交");
+  await expect(button(page, "审核")).toBeEnabled();
+  await tap(page, "返回");
+  await shows(page, /^共 1 种，149 件/);
+  await tap(page, "审核");
+  await agree(page);
+  await expect(newest(page)).toContainText("审核通过");
+
+  await openPage(page, "/goodsStockSearchPage", { barcode: WATER });
+  await shows(page, "19");
+});
+
+test("a head office acts on a return for the store whose return it is", async ({ page }) => {
+  await signIn(page, HEAD_OFFICE);
+  await openPage(page, "/returnGoodsPage");
+  await tap(page, "新建采购退货申请单");
+  await expect(toast(page, "请先选择门店！")).toBeVisible();
+
+  await loseRequest(page, "**/returnStockDetail");
+  await newest(page).getByRole("button", { name: "编辑" }).click();
+  await expect(toast(page, /网络连接失败/)).toBeVisible();
+  await newest(page).getByRole("button", { name: "作废" }).click();
+  await agree(page);
+  await expect(newest(page)).toContainText("删除");
+});
