@@ -1,24 +1,10 @@
 import type { Page } from "@playwright/test";
 import { button, expect, HEAD_OFFICE, loseAnswer, openPage, SHOP, signIn, tap, test, toast, top } from "./journey";
+import { agree, rows, scan, shows } from "./stock_steps";
 
 /** 鹭江饮用天然水 550ml: 168 in stock, 24 to the case. */
 const WATER = "6923450001035";
 const CASE_OF_WATER = "6923451001034";
-
-const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
-const rows = (page: Page) => top(page).getByRole("article");
-
-/** Presses a button and agrees to its question. */
-async function agree(page: Page, name: string) {
-  await tap(page, name);
-  await page.getByRole("dialog").getByRole("button", { name: "确认" }).click();
-}
-
-/** A hardware scanner types the code and Enter. */
-async function scan(page: Page, code: string) {
-  await page.keyboard.type(code);
-  await page.keyboard.press("Enter");
-}
 
 async function typeIntoCamera(page: Page, code: string) {
   await top(page).getByPlaceholder("请输入商品条码").fill(code);

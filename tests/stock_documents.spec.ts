@@ -1,4 +1,3 @@
-import type { Page } from "@playwright/test";
 import {
   button,
   enterCode,
@@ -14,24 +13,11 @@ import {
   toast,
   top,
 } from "./journey";
+import { agree, scan, shows } from "./stock_steps";
 
 /** 鹭江饮用天然水 550ml: 168 in stock, at a cost of 1.05, 24 to the case. */
 const WATER = "6923450001035";
 const CASE_OF_WATER = "6923451001034";
-
-const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
-
-/** Presses a button and agrees to its question. */
-async function agree(page: Page, name: string) {
-  await tap(page, name);
-  await page.getByRole("dialog").getByRole("button", { name: "确认" }).click();
-}
-
-/** A hardware scanner types the code and Enter. */
-async function scan(page: Page, code: string) {
-  await page.keyboard.type(code);
-  await page.keyboard.press("Enter");
-}
 
 test("goods are stocked in at a typed price, and a loss is booked once though its response is lost", async ({
   page,

@@ -1,7 +1,7 @@
 import { route } from "#/router/path";
 import { Routes } from "#/router/routes";
 
-const goods = () => import("./goods/purchase_goods");
+const goods = () => import("./goods/purchase_goods_pages");
 
 export default [
   route(

@@ -10,7 +10,7 @@ class DeliveryCart extends GoodsCart<DeliveryGoodsBean> {
   readonly deliveryRecord = shallowReactive(new DeliveryRecordBean());
 
   /** Begins a new head; nothing of the former delivery's stays. */
-  setDeliveryRecord(delivery: DeliveryFormParams = {}) {
+  setDeliveryRecord(delivery: DeliveryFormParams) {
     const { supplierCode = null, supplierName = null, relationRecordNo = null } = delivery;
     const head = { ...documentStore(delivery), supplierCode, supplierName, relationRecordNo };
     Object.assign(this.deliveryRecord, new DeliveryRecordBean(head));
@@ -49,5 +49,5 @@ export const DeliveryGoodsManager = new DeliveryCart({
 
 onSessionEnd(() => {
   DeliveryGoodsManager.clear();
-  DeliveryGoodsManager.setDeliveryRecord();
+  Object.assign(DeliveryGoodsManager.deliveryRecord, new DeliveryRecordBean());
 });

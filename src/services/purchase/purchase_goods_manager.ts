@@ -24,7 +24,7 @@ class PurchaseCart extends GoodsCart<PurchaseGoods> {
   readonly recordBean = shallowReactive(new PurchaseRecordBean());
 
   /** Begins a new head; nothing of the former order's stays. */
-  setPurchaseRecord(order: PurchaseFormParams = {}) {
+  setPurchaseRecord(order: PurchaseFormParams) {
     const { supplierCode = null, supplierName = null, supplierMerchantType = null, earnestMoney = null } = order;
     const head = { ...documentStore(order), supplierCode, supplierName, supplierMerchantType, earnestMoney };
     Object.assign(this.recordBean, new PurchaseRecordBean(head));
@@ -44,5 +44,5 @@ export const PurchaseGoodsManager = new PurchaseCart({
 
 onSessionEnd(() => {
   PurchaseGoodsManager.clear();
-  PurchaseGoodsManager.setPurchaseRecord();
+  Object.assign(PurchaseGoodsManager.recordBean, new PurchaseRecordBean());
 });

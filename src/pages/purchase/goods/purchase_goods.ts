@@ -4,9 +4,6 @@ import * as GoodsManager from "#/services/goods/goods_manager";
 import { PurchaseGoodsManager as cart, getAutoAddCnt, getAutoDelCnt } from "#/services/purchase/purchase_goods_manager";
 import { cut4 } from "#/services/stock/documents";
 import { realText } from "#/utils/num_util";
-import { goodsEditPage } from "#/widgets/stock/goods_edit";
-import { goodsManagerPage } from "#/widgets/stock/goods_manager";
-import { goodsSearchPage } from "#/widgets/stock/goods_search";
 import type { GoodsSource } from "#/widgets/stock/goods_source";
 
 const sides = () => {
@@ -58,7 +55,3 @@ export const purchaseGoods: GoodsSource<PurchaseGoods> = {
       : null;
   },
 };
-
-export const PurchaseGoodsManagerPage = goodsManagerPage("PurchaseGoodsManagerPage", purchaseGoods);
-export const PurchaseGoodsSearchPage = goodsSearchPage("PurchaseGoodsSearchPage", purchaseGoods);
-export const PurchaseGoodsEditPage = goodsEditPage("PurchaseGoodsEditPage", purchaseGoods);

@@ -1,0 +1,19 @@
+import type { Page } from "@playwright/test";
+import { expect, tap, top } from "./journey";
+
+// What the journeys of the stock documents share.
+
+export const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
+export const rows = (page: Page) => top(page).getByRole("article");
+
+/** Presses a button and agrees to its question. */
+export async function agree(page: Page, name: string) {
+  await tap(page, name);
+  await page.getByRole("dialog").getByRole("button", { name: "确认" }).click();
+}
+
+/** A hardware scanner types the code and Enter. */
+export async function scan(page: Page, code: string) {
+  await page.keyboard.type(code);
+  await page.keyboard.press("Enter");
+}
