@@ -1,5 +1,17 @@
 import type { Page } from "@playwright/test";
-import { button, expect, HEAD_OFFICE, heading, loseRequest, openPage, STORE, signIn, tap, test } from "./journey";
+import {
+  button,
+  expect,
+  HEAD_OFFICE,
+  heading,
+  loseAnswer,
+  loseRequest,
+  openPage,
+  STORE,
+  signIn,
+  tap,
+  test,
+} from "./journey";
 
 /** A board that is on its way out stands before the one that takes its place. */
 const desk = (page: Page, name: string) =>
@@ -67,8 +79,22 @@ test("an order moves with its guests, who can't leave without paying", async ({ 
   await tap(page, "C3");
   await tap(page, "下一步");
   await expect(page.getByText("换桌成功")).toBeVisible();
+
+  // The next turn's response is lost, and so is its look-up: the order itself says where the guests are.
+  await tap(page, "操作");
+  await tap(page, "换桌");
+  await tap(page, "C2");
+  await loseAnswer(page, "**/table/turntable");
+  await loseRequest(page, "**/table/list");
+  await tap(page, "下一步");
+  await tap(page, "知道了");
+  await tap(page, "操作");
+  await tap(page, "换桌");
+  await expect(heading(page, "将C2换到哪里？")).toBeVisible();
+  await tap(page, "关闭");
+  await page.goBack();
   await tap(page, "返回");
-  await expect(desk(page, "C3")).toHaveText(/就餐中\d+分钟/);
+  await expect(desk(page, "C2")).toHaveText(/就餐中\d+分钟/);
   await expect(desk(page, "A5")).toHaveText("A5空闲");
 
   // The board is now the only page, and still takes the browser's back key.

@@ -267,10 +267,19 @@ export class GoodsResult extends record({
 }) {
   /** Every dish once, whichever categories list it. */
   get dishes() {
-    const categories = (this.list ?? []).flatMap((group) => [group, ...(group.childrenCategory ?? [])]);
-    const dishes = categories.flatMap(({ goodsList }) => goodsList ?? []);
-    return [...new Map(dishes.map((dish) => [dish.goodsId, dish])).values()];
+    return dishesIn((this.list ?? []).flatMap((group) => [group, ...(group.childrenCategory ?? [])]));
   }
+
+  /** Those that stand in a top-level category itself: in the given one, or in any. */
+  topLevelDishes(categoryId: Id = null) {
+    const isWanted = (group: DataList) => categoryId === null || String(group.categoryId) === String(categoryId);
+    return dishesIn((this.list ?? []).filter(isWanted));
+  }
+}
+
+function dishesIn(categories: { goodsList: GoodsModel[] | null }[]) {
+  const dishes = categories.flatMap(({ goodsList }) => goodsList ?? []);
+  return [...new Map(dishes.map((dish) => [dish.goodsId, dish])).values()];
 }
 
 /** A page of dishes. */

@@ -7,6 +7,7 @@ import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { DishCategoryEditPageState } from "./category/dish_category_edit_page_state";
 import { DishManagerPageState } from "./dish_manager_page_state";
 import { soldOutMark } from "./inventory/dishes_inventory_page_state";
+import { skuList } from "./inventory/sku_list";
 import { skuSearch } from "./inventory/sku_search";
 import { offered, PickedDishes } from "./package/picked_dishes";
 
@@ -51,6 +52,30 @@ test("the SKU search of a head office without a store sends an empty merchant_co
   await state.list.refresh();
   await change(state.list.rows[0]!, 2);
   expect(backend.requests.map(({ params }) => params.merchant_code)).toEqual(["", "", ""]);
+});
+
+test("the SKU list and its search keep to the top-level categories", async () => {
+  const dish = (id: number) => ({ goods_id: id, goods_sku: [{ sku_id: id }] });
+  const children_category = [{ category_id: 21, category_name: "奶茶", goods_list: [dish(3)] }];
+  const list = [
+    { category_id: 1, category_name: "热菜", goods_list: [dish(1)] },
+    { category_id: 2, category_name: "饮品", goods_list: [dish(2)], children_category },
+  ];
+  const reply = { code: 200, data: { list, total_page: 1 } };
+  fakeBackend({ "goods/list": reply, "goods/store/list": reply });
+  const state = skuList(null);
+  await state.load();
+  const shown = [];
+  for (const { label, data } of state.nodes.value!) {
+    state.choose(data);
+    await state.list!.refresh();
+    shown.push(`${label} ${state.list!.rows.map(({ sku }) => sku.skuId)}`);
+  }
+  expect(shown).toEqual(["全部 1,2", "热菜 1", "饮品 2"]);
+
+  const found = skuSearch(null).state.list;
+  await found.refresh();
+  expect(found.rows.map(({ sku }) => sku.skuId)).toEqual([1, 2]);
 });
 
 test.each([

@@ -27,21 +27,22 @@ interface OperatedTable {
   warning: string;
 }
 
-/** What was done: the guests moved to `table`, others got `table`, or they have left. */
-export type TableOperation = { done: "turned" | "shared"; table: DeskInfoDetails } | { done: "cleared" };
+/** What was done: the guests moved to `table` or may have, others got `table`, or they have left. */
+export type TableOperation =
+  { done: "turned" | "maybeTurned" | "shared"; table: DeskInfoDetails } | { done: "cleared" };
 
 const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (operation: TableOperation) => void }) => {
   const { merchantCode, employeeId, tableId, tableName, enableShare, orderNo, warning } = props.of;
   const turn = guarded(async () => {
-    const table = await turnTable({
+    const turned = await turnTable({
       title: `将${tableName ?? ""}换到哪里？`,
       merchantCode,
       from: tableId,
       turn: (to) => OrderMealPresenter.tableTurn(merchantCode, tableId, to.tableId, employeeId, orderNo),
     });
-    if (!table) return;
-    props.onDone({ done: "turned", table });
-    toast("换桌成功");
+    if (!turned) return;
+    props.onDone({ done: turned.isUnknown ? "maybeTurned" : "turned", table: turned.table });
+    if (!turned.isUnknown) toast("换桌成功");
   });
   const share = guarded(async () => {
     const diners = await askDiners();

@@ -6,6 +6,7 @@ import { ListView } from "#/common/widgets/list_view";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import type { Id } from "#/model/record";
 import type { Entry } from "#/overlay/stack";
+import type { Outcome } from "#/services/lost_answer";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { guarded } from "#/utils/guarded";
 import css from "./table_dialog.module.css";
@@ -15,11 +16,17 @@ interface Turn {
   merchantCode: string | null;
   /** Where the guests sit now. */
   from: Id;
-  /** Moves them; false keeps the dialog open. */
-  turn: (to: DeskInfoDetails) => Promise<boolean>;
+  /** Moves them; a refusal keeps the dialog open. */
+  turn: (to: DeskInfoDetails) => Promise<Outcome<unknown>["state"]>;
 }
 
-function orderSelectTableDialog({ title, merchantCode, from, turn }: Turn, dialog: Entry<DeskInfoDetails>) {
+/** The table that the guests have moved to or, after a lost response, may have moved to. */
+interface Turned {
+  table: DeskInfoDetails;
+  isUnknown: boolean;
+}
+
+function orderSelectTableDialog({ title, merchantCode, from, turn }: Turn, dialog: Entry<Turned>) {
   const desks = new PagedList<DeskInfoDetails>(
     (page) => OrderMealPresenter.requestMultiTableList(merchantCode, page),
     ({ tableId }) => tableId,
@@ -30,7 +37,9 @@ function orderSelectTableDialog({ title, merchantCode, from, turn }: Turn, dialo
   const next = guarded(async () => {
     const to = chosen();
     if (!to) return;
-    if (await turn(to)) dialog.close(to);
+    const state = await turn(to);
+    // A turn names only the two tables, so a retry after a lost response could move the next guests of the old one.
+    if (state !== "refused") dialog.close({ table: to, isUnknown: state === "unknown" });
     else await desks.reload(); // another till may have seated guests there
   });
   const row = ({ tableId, tableName }: DeskInfoDetails) => (
@@ -61,6 +70,6 @@ function orderSelectTableDialog({ title, merchantCode, from, turn }: Turn, dialo
   );
 }
 
-/** Offers the store's idle tables to guests who want to change: the one that they have moved to, or undefined. */
+/** Offers the store's idle tables to guests who want to change; undefined when they stay. */
 export const turnTable = (turn: Turn) =>
-  showDialog<DeskInfoDetails>((dialog) => orderSelectTableDialog(turn, dialog), { tapOutside: false });
+  showDialog<Turned>((dialog) => orderSelectTableDialog(turn, dialog), { tapOutside: false });

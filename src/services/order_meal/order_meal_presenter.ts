@@ -103,7 +103,7 @@ export async function tableTurn(
     send: async () => okOrToast(await TableRequests.tableTurn(body), ONLY_200),
     lookUp: async () => !!orderNo && (await findTable(merchantCode, to))?.orderNo === orderNo,
   });
-  return state === "done";
+  return state;
 }
 
 /** A page of a store's members, by mobile number, and whether another follows; null after a refusal. */

@@ -1,11 +1,16 @@
 import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
+import { CategoryListState } from "#/common/widgets/category_list_state";
 import { cateringInfo } from "#/global";
+import { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { SaleStatus } from "#/pages/dish/dish_codes";
+import * as CategoryManager from "#/services/goods/category_manager";
+import * as DishManager from "#/services/goods/dish_manager";
 import { cateringStoreOrAll } from "#/services/store_scope";
-import { menuList } from "./menu_list";
+
+const ALL = { key: "all", label: "全部", data: new CategoryModel({ name: "全部" }) };
 
 export const StockOption = { soldOut: 0, full: 1 } as const;
 type Option = (typeof StockOption)[keyof typeof StockOption];
@@ -24,9 +29,13 @@ export class DishesInventoryPageState {
   readonly dishes;
 
   constructor(private readonly store: MerchantList | null) {
-    this.dishes = menuList(
-      store,
-      (dishes) => dishes,
+    this.dishes = new CategoryListState<CategoryModel, GoodsModel>(
+      async () => {
+        const nodes = await CategoryManager.dishRefresh(store);
+        return nodes && [ALL, ...nodes];
+      },
+      ({ id: categoryId }, page) =>
+        DishManager.queryDishPage(cateringStoreOrAll(store) ?? "", page, { categoryId, pageSize: 1000 }),
       ({ goodsId }) => goodsId,
     );
   }

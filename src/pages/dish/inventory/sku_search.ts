@@ -14,7 +14,9 @@ export function skuSearch(store: MerchantList | null) {
   const state = new DishSearch(async (keyword) => {
     const reply = await Requests.requestGoodsStoreList({ keyword, merchant_code: merchantCode });
     if (!okOrToast(reply, ONLY_200)) return null;
-    return skusOf((reply.data?.dishes ?? []).filter(({ goodsStatus }) => goodsStatus !== SaleStatus.offShelf));
+    return skusOf(
+      (reply.data?.topLevelDishes() ?? []).filter(({ goodsStatus }) => goodsStatus !== SaleStatus.offShelf),
+    );
   });
   const change = async (item: SkuGoodsModel, status: number) => {
     await setSkuStatus(merchantCode, item, status);

@@ -1,26 +1,18 @@
-import { beforeEach, expect, test, vi } from "vitest";
-import * as NetworkHelper from "#/api/network/network_helper";
-import { Global } from "#/global";
-import { BaseResp } from "#/model/base_resp";
+import { beforeEach, expect, test } from "vitest";
 import { RestaurantOrder } from "#/model/catering_order/restaurant_order";
-import { LoginResp } from "#/model/login_resp";
+import { fakeBackend } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
 import { kitchenActions, takeawayActions } from "./order_actions";
 
-const requests: [path: string, body: object][] = [];
-beforeEach(() => {
-  requests.length = 0;
-  Global.loginResp = new LoginResp({ merchantCode: "S001" });
-  vi.spyOn(NetworkHelper, "postJson").mockImplementation(async (_, path, body) => {
-    requests.push([path, JSON.parse(JSON.stringify(body))]);
-    return BaseResp.fromJson({ code: "200" }) as never;
-  });
-});
+beforeEach(() => signInAs());
+const OK = { code: 200 };
+const backend = () => fakeBackend({ "order/status/change": OK, "order/takeout/confirm": OK, "order/prepared": OK });
 
 const [OWN, MEITUAN, ELEME] = [1, 2, 3];
 const PICKUP = 2;
-const to = (order_status: number) => ["/order/status/change", { order_status }];
-const confirm = (take_out_type: number) => ["/order/takeout/confirm", { take_out_type }];
-const prepared = ["/order/prepared", {}];
+const to = (order_status: number) => ["order/status/change", { order_status }];
+const confirm = (take_out_type: number) => ["order/takeout/confirm", { take_out_type }];
+const prepared = ["order/prepared", {}];
 
 test.each([
   [OWN, 4, 0, "确认接单", to(1)],
@@ -36,12 +28,15 @@ test.each([
 ])(
   "takeaway of channel %i in state %i, kind %i: %s",
   async (orderChannel, orderStatus, orderTypeBiz, labels, request) => {
+    const { requests } = backend();
     const order = new RestaurantOrder({ orderNo: "1", orderType: 1, orderChannel, orderStatus, orderTypeBiz });
     const actions = takeawayActions(order, { onList: true });
     expect(actions.map(({ label }) => label).join(" ")).toBe(labels);
     await actions[0]?.send(order);
     const [path, more] = request ?? [];
-    expect(requests).toEqual(request ? [[path, { merchant_code: "S001", order_no: "1", ...(more as object) }]] : []);
+    expect(requests).toEqual(
+      request ? [{ path, params: { merchant_code: "S1", order_no: "1", ...(more as object) } }] : [],
+    );
   },
 );
 
@@ -51,9 +46,10 @@ test("an order that the guest collects is sent on its way from its page, as the 
 });
 
 test("the kitchen hands a meal out, and the guest takes it", async () => {
+  const { sent } = backend();
   for (const orderStatus of [2, 5, 6]) {
     const order = new RestaurantOrder({ orderNo: "1", orderStatus });
     for (const action of kitchenActions(order)) await action.send(order);
   }
-  expect(requests.map(([, body]) => body)).toMatchObject([{ order_status: 3 }, { order_status: 0 }]);
+  expect(sent("order/status/change")).toMatchObject([{ order_status: 3 }, { order_status: 0 }]);
 });

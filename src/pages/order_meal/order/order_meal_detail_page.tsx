@@ -31,10 +31,7 @@ export const OrderMealDetailPage = page<DetailParams>("OrderMealDetailPage", (pa
   const operate = async () => {
     const operation = await operateTable(state.table);
     if (operation?.done === "cleared") await leave();
-    if (operation?.done === "turned") {
-      state.enableShare = !operation.table.childTables?.length;
-      await load();
-    }
+    if (operation?.done === "turned" || operation?.done === "maybeTurned") await state.tableTurned(operation.table);
     if (operation?.done === "shared") {
       state.tableShared(operation.table);
       await Application.push(Routes.orderMealManagerPage);

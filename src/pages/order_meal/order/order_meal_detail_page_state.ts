@@ -21,7 +21,9 @@ export interface DetailParams {
 export class OrderMealDetailPageState extends Observed {
   readonly loaded = new Loaded(() => OrderMealPresenter.orderQuery(this.wanted.merchantCode, this.wanted.orderNo));
   member: CateringMember | null = null;
-  enableShare: boolean;
+  private enableShare: boolean;
+  /** Where the last turn was to take the guests, until the order has been fetched again. */
+  private turnedTo: DeskInfoDetails | null = null;
   private shouldPrint: boolean;
   private readonly cart = OrderMealManager.instance;
 
@@ -36,8 +38,14 @@ export class OrderMealDetailPageState extends Observed {
   }
 
   async load() {
-    const order = await this.loaded.refresh();
+    const { loaded, turnedTo } = this;
+    // After a turn the old copy goes at once: it names a table that other guests may have taken.
+    const order = await (turnedTo ? loaded.load() : loaded.refresh());
     if (!order) return;
+    if (turnedTo && String(turnedTo.tableId) === String(order.orderTable?.table?.tableId)) {
+      this.enableShare = !turnedTo.childTables?.length;
+    }
+    this.turnedTo = null;
     const memberId = order.orderMember?.memberId ?? null;
     if (memberId !== null) {
       this.member =
@@ -87,6 +95,12 @@ export class OrderMealDetailPageState extends Observed {
       mobile: orderUser?.userTel,
       memberLevel: new CateringMemberLevel({ levelId: orderMember.memberLevelId }),
     });
+  }
+
+  /** The guests have moved to `table`, or may have: the order says where they are. */
+  tableTurned(table: DeskInfoDetails) {
+    this.turnedTo = table;
+    return this.load();
   }
 
   /** Other guests have sat down at the order's table: what is put into the cart from now on is theirs. */
