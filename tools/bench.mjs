@@ -44,6 +44,17 @@ async function newPage({ isSlow = false } = {}) {
   return page;
 }
 
+/** Milliseconds from a tap on the tab 报表 until its figures are painted. @param {Page} page */
+const tapToFigures = (page) =>
+  page.getByRole("button", { name: "报表", exact: true }).evaluate(async (tab) => {
+    const start = performance.now();
+    const painted = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
+    /** @type {HTMLElement} */ (tab).click();
+    while (!document.body.textContent?.includes("营业额(元)") && performance.now() - start < 30_000) await painted();
+    await painted();
+    return performance.now() - start;
+  });
+
 async function once({ isSlow = false } = {}) {
   const page = await newPage({ isSlow });
   const opened = Date.now();
@@ -63,8 +74,9 @@ async function once({ isSlow = false } = {}) {
 
   await page.getByRole("status", { name: "加载中" }).waitFor({ state: "hidden" });
   const tab = await tapToPaint(page.getByRole("button", { name: "我的" }));
+  const report = await tapToFigures(page);
   await page.context().close();
-  return { signInScripts, homeScripts, signIn, home, tab };
+  return { signInScripts, homeScripts, signIn, home, tab, report };
 }
 
 /** + and the cart, at the end of a long menu. */
@@ -110,6 +122,7 @@ console.table({
   "from 登录 to the home": { measured: seconds(median("home")), aim: "0.70 s" },
   "the same at 1.6 Mbit/s, 150 ms": { measured: seconds(middle(slowRuns.map((run) => run.home))), aim: "0.90 s" },
   "tap on a tab to its picture": { measured: `${median("tab").toFixed(0)} ms`, aim: "50 ms" },
+  "tap on 报表 to its figures": { measured: seconds(median("report")), aim: "0.70 s" },
   "+ after scrolling through 1,000 dishes": {
     measured: `${middle(taps.map(({ plus }) => plus)).toFixed(0)} ms`,
     aim: "100 ms",

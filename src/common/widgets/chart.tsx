@@ -36,14 +36,13 @@ const topOf = (points: Points) => Math.max(0, ...points.map(({ value }) => value
 const percent = (part: number) => `${part * 100}%`;
 const linesOf = ({ label }: ChartPoint) => [label].flat().map((text, i) => <span key={i}>{text}</span>);
 
-/** The amounts at the left of a plot: the largest, two thirds and a third of it, and nothing. */
+/** The amounts along a plot: the largest, two thirds and a third of it, and nothing. */
+const amountsUpTo = (top: number) =>
+  (top > 0 ? [3, 2, 1, 0] : [0]).map((thirds) => <span key={thirds}>￥{((top * thirds) / 3).toFixed(0)}</span>);
+
 const withScale = (top: number, plot: VNodeChild) => (
   <>
-    <div class={css.scale}>
-      {(top > 0 ? [3, 2, 1, 0] : [0]).map((thirds) => (
-        <span key={thirds}>￥{((top * thirds) / 3).toFixed(0)}</span>
-      ))}
-    </div>
+    <div class={css.scale}>{amountsUpTo(top)}</div>
     {plot}
   </>
 );
@@ -107,9 +106,36 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
   };
 });
 
-/** Bars whose labels do not fit side by side scroll sideways. */
+/** In px: what the narrowest screen leaves for standing bars. */
+const BARS_WIDTH = 212;
+
+/** About how wide a bar's texts are in px. A range of times may break at its hyphen. */
+function widthOf({ label, text = "" }: ChartPoint) {
+  const pieces = [label, text].flat().flatMap((line) => line.split("-"));
+  return 6 + Math.max(...pieces.map((piece) => 6 * piece.length + 5 * piece.replace(/[ -~]/g, "").length));
+}
+
+function lyingBars(points: Points, top: number) {
+  return (
+    <div class={css.lying}>
+      {points.map((point) => (
+        <>
+          <div class={css.below}>{linesOf(point)}</div>
+          <div class={css.lane}>
+            <i style={{ width: percent(share(point.value, top)), background: point.color }} />
+            <span>{point.text}</span>
+          </div>
+        </>
+      ))}
+      <div class={css.across}>{amountsUpTo(top).reverse()}</div>
+    </div>
+  );
+}
+
+/** Bars whose labels would not fit side by side lie below each other. */
 function bars(points: Points) {
   const top = topOf(points);
+  if (points.reduce((width, point) => width + widthOf(point), 0) > BARS_WIDTH) return lyingBars(points, top);
   return withScale(
     top,
     <div class={css.bars}>

@@ -15,40 +15,18 @@ import * as Application from "#/router/application";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeOperator } from "#/services/store_scope";
-import { cents, fromCents, moneyText } from "#/utils/money";
-import { type Figure, Figures, MISSING } from "#/widgets/report/figures";
-import { dayText, StoreChoice } from "#/widgets/report/filters";
-import { fixed, plain, signed } from "#/widgets/report/formats";
+import { moneyText } from "#/utils/money";
+import { Figures, MISSING } from "#/widgets/report/figures";
+import { dayText } from "#/widgets/report/filters";
+import { plain } from "#/widgets/report/formats";
 import { ShareBar } from "#/widgets/report/ranking";
 import { Headline, nothingIn } from "#/widgets/report/report_card";
 import { reportPage } from "#/widgets/report/report_page";
 import type { ReportState } from "#/widgets/report/report_state";
+import { MerchantHead, StoreBar } from "#/widgets/store/account_grouping_widget";
+import { HEADLINE, KEY_FIGURES } from "./key_figures";
 import { queryMerchantTrade, queryTrade } from "./presenter/report_presenter";
 import css from "./report.module.css";
-
-const money = signed("¥ ", fixed(2, "0.0"));
-const hint = { hint: true };
-
-const HEADLINE: Figure<Statistics>[] = [
-  ["营业额", (s) => s.totalOrderAmt, money, hint],
-  ["实收金额", (s) => s.totalTradeAmt, money, hint],
-];
-
-/** Only these three methods are settled by the platform. */
-const settledOf = (s: Statistics) =>
-  fromCents(cents(s.wechatTradeAmt) + cents(s.alipayTradeAmt) + cents(s.qpTradeAmt) - cents(s.totalTradeFee));
-
-export const KEY_FIGURES: Figure<Statistics>[] = [
-  ["顾客数", () => "?", plain],
-  ["交易笔数", (s) => s.totalTradeCnt, plain],
-  ["客单价", (s) => (s.totalTradeCnt ? s.totalTradeAmt / s.totalTradeCnt : null), money],
-  ["优惠金额", (s) => s.totalDiscountableAmt, money, hint],
-  ["手续费", (s) => s.totalTradeFee, fixed(2)],
-  ["结算金额", settledOf, money, hint],
-  ["会员交易金额", (s) => s.memberTradeAmt ?? 0, money],
-  ["会员交易笔数", (s) => s.memberTradeCnt, plain],
-  ["退款金额/笔数", (s) => `${money(Math.abs(s.totalRefundAmt))}/${s.totalRefundCnt}`, plain],
-];
 
 const METHODS = [
   ["微信支付", "wechat", "#3bb371"],
@@ -149,19 +127,16 @@ interface View {
 
 function filter(report: ReportState<View, unknown>, { fromStoreRow }: Params) {
   const { begin, end, store } = report.question;
-  const chooseStore = (chosen: MerchantList | null) =>
-    report.ask({ store: chosen, headOfficeView: chosen?.merchantCode === Global.loginResp?.appId });
+  const chooseStore = (chosen: MerchantList) =>
+    report.ask({ store: chosen, headOfficeView: chosen.merchantCode === Global.loginResp?.appId });
   const choosePeriod = async ({ currentTarget }: MouseEvent) => {
     const period = await showTimeSelectDialog(currentTarget as Element, { mode: TimeSelectMode.DayWeekMonth });
     if (period) await report.ask({ begin: period.startDate, end: period.endDate });
   };
   return (
     <>
-      {canChooseStore() && (
-        <div class={[css.centre, css.store]}>
-          {fromStoreRow ? <p>{store?.merchantName}</p> : <StoreChoice report={report} onChoose={chooseStore} />}
-        </div>
-      )}
+      {fromStoreRow && <StoreBar name={store?.merchantName} />}
+      {!fromStoreRow && canChooseStore() && <MerchantHead withAll store={store} onChange={chooseStore} />}
       <button type="button" class={[css.centre, css.period]} onClick={choosePeriod}>
         时间：{dayText(begin)} ~ {dayText(end)}
         <Picture name="ic_arrow_tria_bot" size={14} />

@@ -1,12 +1,10 @@
 import { defineComponent, watchEffect } from "vue";
 import { Button } from "#/common/widgets/button";
 import { showDateTimePickerDialog } from "#/common/widgets/date_picker_dialog";
-import { Picture } from "#/common/widgets/picture";
 import { canChooseCateringStore } from "#/services/store_scope";
 import { dateOf, formatDateStr, getCustomDateByPastDay } from "#/utils/date_util";
-import { guarded } from "#/utils/guarded";
-import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filter_util";
 import { TimeIntervalStoreFilterTab, TimeStoreFilter } from "#/widgets/filter/time_store_filter_tab";
+import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import css from "./report.module.css";
 import type { Question } from "./report_state";
 
@@ -18,22 +16,6 @@ interface Asking<M = object> {
 }
 
 export const dayText = (day: string) => formatDateStr(day, "yyyy年MM月dd日");
-
-/** The name of the store on screen; a tap offers the others. `onChoose` takes the place of asking for the chosen one. */
-export const StoreChoice = defineComponent(
-  (props: { report: Asking; onChoose?: (store: Question["store"]) => unknown }) => {
-    const choose = guarded(async () => {
-      const store = await queryMerchantListAndShowBottomSheet(props.report.question.store?.merchantCode);
-      if (store) void (props.onChoose ? props.onChoose(store) : props.report.ask({ store }));
-    });
-    return () => (
-      <button type="button" class={css.choice} onClick={choose}>
-        <span>{props.report.question.store?.merchantName ?? "全部门店"}</span>
-        <Picture name="ic_arrow_white_bot" size={16} />
-      </button>
-    );
-  },
-);
 
 /** The period, and for a single day arrows to the next ones. `resumes`: the sheet opens on the period shown, not on today. */
 export const DayRow = defineComponent((props: { report: Asking; resumes?: boolean }) => {
@@ -58,7 +40,7 @@ export const DayRow = defineComponent((props: { report: Asking; resumes?: boolea
     return (
       <div class={css.days}>
         {isDay && <Button plain icon="ic_date_left" aria-label="前一天" onClick={() => step(-1)} />}
-        <button type="button" class={css.choice} onClick={choose}>
+        <button type="button" class={css.period} onClick={choose}>
           {isDay ? dayText(begin) : `${dayText(begin)} ~ ${dayText(end)}`}
         </button>
         {isDay && <Button plain icon="ic_date_right" aria-label="后一天" onClick={() => step(1)} />}
@@ -71,9 +53,7 @@ export const DayRow = defineComponent((props: { report: Asking; resumes?: boolea
 export const dayFilter = (report: Asking) => (
   <>
     {canChooseCateringStore() && (
-      <div class={css.store}>
-        <StoreChoice report={report} />
-      </div>
+      <MerchantHead withAll store={report.question.store} onChange={(store) => report.ask({ store })} />
     )}
     <DayRow report={report} />
   </>

@@ -31,7 +31,7 @@ export function shareRing(title: string, slices: readonly Slice[] | null) {
   return (
     <>
       <Chart kind="ring" title={title} points={points} />
-      <ul class={css.legend}>
+      <ul class={[css.legend, slices.length === 4 && css.pairs]}>
         {slices.map(({ name, amt }, i) => (
           <li key={i} style={{ "--dot": chartColor(i) }}>
             <b>￥{tenths(amt)}</b>

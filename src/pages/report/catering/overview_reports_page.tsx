@@ -4,15 +4,19 @@ import { TileGrid } from "#/common/widgets/tile_grid";
 import { Global } from "#/global";
 import type { TotalResp } from "#/model/catering_report/business_total_resp";
 import type { DataGoods, GoodsTop } from "#/model/catering_report/data_business_goods_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
 import type { Path, ReportParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { canChooseCateringStore, isBrandAccount } from "#/services/store_scope";
+import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filter_util";
 import { type Figure, Figures, MISSING } from "#/widgets/report/figures";
-import { DayRow, StoreChoice } from "#/widgets/report/filters";
+import { DayRow } from "#/widgets/report/filters";
 import { type Format, fixed, numberOf, percent, plain, rate } from "#/widgets/report/formats";
 import { Headline, ReportCard } from "#/widgets/report/report_card";
 import { reportPage } from "#/widgets/report/report_page";
+import type { ReportState } from "#/widgets/report/report_state";
+import { StoreTitle } from "#/widgets/store/account_grouping_widget";
 import { payBars, shareRing, storeRanking, trendLine } from "./charts";
 import { askGoods, askHours, askRecharge, askStores, askTotalAndBefore, paramsOf } from "./questions";
 
@@ -59,14 +63,19 @@ const MORE = [
   { label: "门店收银", picture: "ic_report_cash", path: Routes.storeCashierStatisticsPage },
 ] as const;
 
+function storeTitle(report: ReportState<object, unknown>) {
+  const { store } = report.question;
+  if (!canChooseCateringStore()) return ((isBrandAccount() && store) || Global.cateringLoginResp?.data)?.merchantName;
+  const choose = async () => {
+    const chosen = await queryMerchantListAndShowBottomSheet(store?.merchantCode);
+    if (chosen) await report.ask({ store: chosen });
+  };
+  return <StoreTitle store={store ?? new MerchantList({ merchantName: "全部门店" })} onChoose={choose} />;
+}
+
 /** The tab 报表. */
 export const OverviewReportsPage = reportPage("OverviewReportsPage", {
-  title: (_, report) =>
-    canChooseCateringStore() ? (
-      <StoreChoice report={report} />
-    ) : (
-      ((isBrandAccount() && report.question.store) || Global.cateringLoginResp?.data)?.merchantName
-    ),
+  title: (_, report) => storeTitle(report),
   filter: (report) => <DayRow report={report} resumes />,
   asks: { totals: askTotalAndBefore, recharge: askRecharge, hours: askHours, goods: askGoods, stores: askStores },
   view({ totals, recharge, hours, goods, stores }, { question }) {
@@ -120,7 +129,7 @@ export const OverviewReportsPage = reportPage("OverviewReportsPage", {
         <Card title="更多报表" rows>
           <TileGrid
             tiles={MORE}
-            columns={5}
+            columns={3}
             onOpen={({ path }: (typeof MORE)[number]) => Application.push(path, { data: question.store })}
           />
         </Card>

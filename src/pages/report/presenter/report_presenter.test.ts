@@ -1,0 +1,53 @@
+import { expect, test } from "vitest";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { Statistics } from "#/model/trade_resp";
+import { KEY_FIGURES } from "#/pages/report/key_figures";
+import { fakeBackend } from "#/testing/fake_backend";
+import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { figureRows } from "#/widgets/report/figures";
+import { getBaseStatistics, queryMerchantTrade, queryTrade } from "./report_presenter";
+
+const week = { store: null, begin: "2024-03-04", end: "2024-03-10" };
+const other = new MerchantList({ merchantCode: "S2" });
+
+test.each([
+  ["a head office for all stores", HEAD_OFFICE, null, undefined],
+  ["a head office for a store", HEAD_OFFICE, other, "S2"],
+  ["a store's account, whatever it is given", {}, other, "S1"],
+])("the trade of %s", async (_, account, store, code) => {
+  signInAs(account);
+  const backend = fakeBackend({ "statistics/trade": { code: "SUCCESS" } });
+  await queryTrade({ ...week, store });
+  const [sent] = backend.sent("statistics/trade");
+  expect(sent).toMatchObject({ beginDate: "20240304", endDate: "20240310", endTime: "235959", orderType: "-1" });
+  expect(sent?.merchantCode).toBe(code);
+});
+
+test("the stores are counted on all pages", async () => {
+  signInAs(HEAD_OFFICE);
+  const reply = { code: "SUCCESS", totalCount: 45, totalPage: 3, statisticsList: [{ merchantCode: "S1" }] };
+  fakeBackend({ "statistics/trade/merchant": reply });
+  expect(await queryMerchantTrade(week)).toMatchObject({ total: 45, status: "idle" });
+});
+
+test("today's statement is asked for by day, and no statement is an answer", async () => {
+  signInAs();
+  const backend = fakeBackend({ "zq/statement/statistics": { code: "SUCCESS" } });
+  expect(await getBaseStatistics({ ...week, type: 1 })).toEqual([]);
+  expect(backend.sent("zq/statement/statistics")).toMatchObject([
+    { superMerchantCode: "H", merchantCode: "S1", beginDate: "20240304000000", endDate: "20240310235959", type: "2" },
+  ]);
+});
+
+test.each([
+  [{}, "客单价", "¥ 0.0"],
+  [{ totalTradeAmt: 10, totalTradeCnt: 3 }, "客单价", "¥ 3.33"],
+  [{ totalRefundAmt: -12.5, totalRefundCnt: 2 }, "退款金额/笔数", "¥ 12.50/2"],
+  [
+    { wechatTradeAmt: 100, alipayTradeAmt: 50, qpTradeAmt: 20, cashTradeAmt: 30, totalTradeFee: 1.2 },
+    "结算金额",
+    "¥ 168.80",
+  ],
+])("%o gives %s %s", (figures, label, value) => {
+  expect(figureRows(new Statistics(figures), KEY_FIGURES)).toContainEqual({ label, value });
+});

@@ -1,0 +1,72 @@
+import { beforeEach, expect, test } from "vitest";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { RequestFailed } from "#/utils/request_failed";
+import { pagesOf, type Question, ReportState } from "./report_state";
+
+const on = (day: string) => ({ begin: day, end: day });
+const FIRST: Question = { store: null, ...on("2024-03-01") };
+
+/** Two requests that answer with the day that they were asked for, unless they are among `failing`. */
+function reportWith(failing: string[]) {
+  return new ReportState(FIRST, {
+    refused: async ({ begin }) => (failing.includes("refused") ? null : begin),
+    async lost({ begin }) {
+      if (failing.includes("lost")) throw new RequestFailed("offline");
+      return begin;
+    },
+  });
+}
+
+beforeEach(() => signInAs(HEAD_OFFICE));
+
+test("figures never stand under another question than their own", async () => {
+  const failing = ["refused", "lost"];
+  const report = reportWith(failing);
+  await report.ask();
+  expect([report.answers, report.hasFailed]).toEqual([null, true]);
+
+  failing.length = 0;
+  await report.ask();
+  failing.push("refused", "lost");
+  await report.ask(on("2024-03-02"));
+  expect([report.question, report.asked, report.hasFailed]).toEqual([FIRST, FIRST, false]);
+  expect(report.answers).toEqual({ refused: "2024-03-01", lost: "2024-03-01" });
+
+  failing.pop();
+  await report.ask(on("2024-03-03"));
+  expect([report.question.begin, report.hasFailed]).toEqual(["2024-03-03", true]);
+  expect(report.answers).toEqual({ refused: null, lost: "2024-03-03" });
+});
+
+test("only the latest question is answered, and it shows with its answer", async () => {
+  const waiting: (() => void)[] = [];
+  const report = new ReportState(FIRST, {
+    day: ({ begin }) => new Promise<string>((resolve) => waiting.push(() => resolve(begin))),
+  });
+  const first = report.ask();
+  waiting[0]!();
+  await first;
+  const [overtaken, latest] = [report.ask(on("2024-03-02")), report.ask(on("2024-03-03"))];
+  expect(report.question).toEqual(FIRST);
+  waiting[2]!();
+  await latest;
+  waiting[1]!();
+  await overtaken;
+  expect([report.question.begin, report.answers, report.busy]).toEqual(["2024-03-03", { day: "2024-03-03" }, false]);
+});
+
+test("the earlier day comes first, and the head office is no store", async () => {
+  const report = reportWith([]);
+  await report.ask({ begin: "2024-03-10", end: "2024-03-04", store: new MerchantList({ merchantCode: "H" }) });
+  expect(report.question).toEqual({ begin: "2024-03-04", end: "2024-03-10", store: null });
+});
+
+test("a list's first page is requested once, and again at a pull", async () => {
+  const asked: number[] = [];
+  const { list } = (await pagesOf(async (page) => ({ rows: [asked.push(page)], more: true })))!;
+  await list.refresh();
+  await list.loadMore();
+  await list.refresh();
+  expect(asked).toEqual([1, 2, 1]);
+});

@@ -1,0 +1,98 @@
+import type { Page } from "@playwright/test";
+import { button, expect, HEAD_OFFICE, heading, loseRequest, SHOP, STORE, signIn, tap, test, top } from "./journey";
+
+/** The value below a label. */
+const figure = (page: Page, label: string) =>
+  top(page).getByRole("term").filter({ hasText: label }).first().locator("+ dd");
+const textOf = async (page: Page, label: string) => (await figure(page, label).textContent()) ?? "";
+const day = (page: Page) => button(page, /^\d{4}年\d\d月\d\d日$/);
+
+test("a head office steps to a day and a store, finds the same sum by pay method, and chooses a week", async ({
+  page,
+}) => {
+  await signIn(page, HEAD_OFFICE);
+  await tap(page, "报表");
+  await expect(figure(page, "营业额(元)")).toBeVisible();
+  for (let step = 0; step < 2; step++) {
+    const before = await day(page).textContent();
+    await tap(page, "前一天");
+    await expect(day(page)).not.toHaveText(before!);
+  }
+  await tap(page, "全部门店");
+  await page.getByRole("dialog").getByText("海风小馆（滨江店）").click();
+  await tap(page, /^(确定|确认)$/);
+  await expect(button(page, "海风小馆（滨江店）")).toBeVisible();
+  const [date, sum] = [await day(page).textContent(), await textOf(page, "营业额(元)")];
+  expect(Number(sum)).toBeGreaterThan(0);
+
+  await tap(page, "查看支付概览");
+  await expect(figure(page, "订单金额(元)")).toHaveText(sum);
+  await expect(button(page, "海风小馆（滨江店）")).toBeVisible();
+  await loseRequest(page, "**/statistics/order");
+  await tap(page, "前一天");
+  await expect(page.getByText("网络连接失败")).toBeVisible();
+  await expect(day(page)).toHaveText(date!);
+
+  await tap(page, "返回");
+  await expect(top(page)).toContainText("环比");
+  await day(page).click();
+  await tap(page, "周");
+  await tap(page, "确定");
+  await expect(button(page, /日 ~ /)).toBeVisible();
+  await expect(button(page, "前一天")).toBeHidden();
+  await expect(top(page)).not.toContainText("环比");
+});
+
+test("today's report grows by exactly the meal that is paid, and its discounts lead to their orders", async ({
+  page,
+}) => {
+  await signIn(page, STORE);
+  await tap(page, "报表");
+  const before = Number(await textOf(page, "营业额(元)"));
+
+  await tap(page, "工作台");
+  await tap(page, "点餐");
+  await top(page).getByText("A8", { exact: true }).click();
+  await tap(page, "4");
+  await tap(page, "开台");
+  await top(page)
+    .getByTestId("dish")
+    .filter({ hasText: "海蛎煎" })
+    .first()
+    .getByRole("button", { name: "增加" })
+    .click();
+  for (const step of ["下一步", "立即下单", "去结账"]) await tap(page, step);
+  await top(page).getByText("现金支付").click();
+  await tap(page, "收款");
+  await expect(top(page).getByTestId("received")).toContainText("￥32.8");
+
+  await signIn(page, STORE);
+  await tap(page, "报表");
+  await expect(figure(page, "营业额(元)")).toHaveText((before + 32.8).toFixed(2));
+
+  const today = await day(page).textContent();
+  await tap(page, "前一天");
+  await expect(day(page)).not.toHaveText(today!);
+  await tap(page, "优惠金额(元)");
+  await top(page).getByText("整单9折").first().click();
+  await expect(heading(page, "订单详情")).toBeVisible();
+});
+
+test("a shop's report, its analyses and its goods agree, after a first load that failed", async ({ page }) => {
+  await signIn(page, SHOP);
+  await loseRequest(page, "**/statistics/trade");
+  await tap(page, "经营报表");
+  await tap(page, "加载失败，点此重试");
+  await expect(figure(page, "实收金额")).toHaveText(/\d/);
+  const received = (await textOf(page, "实收金额")).replace("¥ ", "");
+
+  await tap(page, "经营分析");
+  await tap(page, "交易汇总");
+  await expect(top(page)).toContainText(`合计全部全部${received}`);
+  await tap(page, "返回");
+  await tap(page, "商品销售");
+  await expect(figure(page, "销售金额")).toHaveText(/\.\d\d$/);
+  const drinks = await textOf(page, "销售金额");
+  await tap(page, "零食");
+  await expect(figure(page, "销售金额")).not.toHaveText(drinks);
+});
