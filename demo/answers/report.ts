@@ -1,7 +1,8 @@
 import { daysBefore, formatDate, weekdayOf } from "#/utils/date_util";
-import { cents } from "#/utils/money";
+import { cents, sumOf } from "#/utils/money";
 import { type Answers, failed, success } from "../answer";
 import { STORES } from "../data/accounts";
+import { isUnattended, makeUpsOf } from "../data/entrust";
 import { catalogueOf, goodsOf } from "../data/goods";
 import { mallTotalsOf } from "../data/mall_orders";
 import { flat, paidBy, type Sale, statisticsOf, sum, totalsOf, yuan } from "../data/trade";
@@ -17,11 +18,6 @@ const STARTS: Record<string, (day: Date) => Date> = {
 };
 /** The platform's names for the pay methods. */
 const METHODS = { wxpay: "wechat", alipay: "alipay", mpay: "member", unionpay: "qp", cashpay: "cash", pospay: "pos" };
-
-const SELF_SERVICE = 4;
-/** Paid while the shop ran without staff. */
-const isUnattended = ({ order }: Sale) =>
-  order.merchant_code === STORES.shop.merchantCode && order.order_source === SELF_SERVICE;
 
 function groupOf(sales: Sale[]) {
   const totals = totalsOf(sales);
@@ -40,6 +36,7 @@ function groupOf(sales: Sale[]) {
 function statementOf(sales: Sale[]) {
   const totals = totalsOf(sales);
   const [unattended, attended] = [sales.filter(isUnattended), sales.filter((sale) => !isUnattended(sale))];
+  const madeUp = unattended.flatMap(({ order, orders }) => (orders ? makeUpsOf(order) : []));
   return {
     totalOrderAmt: totals.orderAmt,
     totalOrderCnt: totals.orderCnt,
@@ -52,8 +49,8 @@ function statementOf(sales: Sale[]) {
     settleAmount: totals.settleAmt,
     settleAmountStatement: totalsOf(unattended).settleAmt,
     settleAmountNoStatement: totalsOf(attended).settleAmt,
-    transferReceiptNumber: 0,
-    transferReceiptAmt: 0,
+    transferReceiptNumber: madeUp.length,
+    transferReceiptAmt: sumOf(madeUp, ({ amount }) => amount),
     ...flat([
       ["statement", groupOf(unattended)],
       ["noStatement", groupOf(attended)],

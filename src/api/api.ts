@@ -37,6 +37,9 @@ export const CATERING_H5_URL: string = env.VITE_CATERING_H5_URL ?? "/backend/pag
 /** The funds web page, up to the "/" before its own route. */
 export const FUND_H5_URL: string = env.VITE_FUND_H5_URL ?? "/backend/pages/funds/";
 
+/** The customer service's phone number, as it is shown; "" hides its row. Only the demo has a default. */
+export const SERVICE_PHONE: string = env.VITE_SERVICE_PHONE ?? (env.VITE_BASE_URL ? "" : "400 000 0000");
+
 // Merchants who see more or less than others. Without a setting, the demo's head office sees all.
 /** The catering client with franchisees: institutions, their fees, funds. */
 export const franchiseClientId: string = env.VITE_FRANCHISE_CLIENT_ID ?? "H001";

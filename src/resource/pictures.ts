@@ -212,6 +212,10 @@ export const PICTURES = {
   ic_printer_bluetooth: "bluetooth",
   ic_notice: "triangle-alert",
 
+  // the unattended store
+  ic_entrust_receipt: "receipt-text red",
+  ic_entrust_phone: "phone green",
+
   // money and reports
   ic_money: "banknote",
   ic_pay_member: "id-card",

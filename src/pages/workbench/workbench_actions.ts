@@ -2,14 +2,11 @@ import * as Api from "#/api/api";
 import * as SettingRequests from "#/api/network/requests/setting";
 import * as Requests from "#/api/network/requests/workbench";
 import { ONLY_200, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { cateringInfo, Global, loginInfo } from "#/global";
+import { cateringInfo, Global } from "#/global";
 import type { TableConfigbase } from "#/model/order_meal/store_config_resp";
-import { toast } from "#/overlay/toast";
-import * as bluetoothController from "#/platform/bluetooth_controller";
-import { isNative } from "#/platform/device";
-import * as ostrel from "#/platform/ostrel";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
+import * as LiveVideo from "#/services/entrust/live_video";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
@@ -37,30 +34,9 @@ const isPickup = (base: TableConfigbase | null | undefined) => base?.tableBusine
 /** Which dishes take no discount is asked at every tap on 点餐; ordering does not wait for it. */
 export const refreshUnDiscount = () => refreshUnDiscountGoods(storeCode() ?? "");
 
-/** The cameras on the screen that Android has for them. */
-export function startVideo() {
-  const { appId, operatorId, operatorName } = loginInfo();
-  return ostrel.startVideo({
-    appId: appId ?? "",
-    merchantCode: storeOrOwn(Global.selectedStore) ?? "",
-    operatorId,
-    operatorName: operatorName ?? "",
-  });
-}
+export const startVideo = () => LiveVideo.startVideo(storeOrOwn(Global.selectedStore));
 
-/** The first recorder of the store, which the device itself shows; a browser cannot. */
-export async function openVideo() {
-  const reply = await Requests.getZqIotDeviceList({
-    superMerchantCode: cateringInfo().clientId,
-    merchantCode: storeCode(),
-    deviceType: "nvr",
-  });
-  if (!okOrToast(reply, ONLY_SUCCESS)) return;
-  const recorder = reply.result?.[0];
-  if (!recorder) toast("此帐号下无NVR设备");
-  else if (isNative) await bluetoothController.invoke("startVideo", { NvrDeviceId: recorder.deviceSn });
-  else await Application.push(Routes.entrustPlayPage);
-}
+export const openVideo = () => LiveVideo.openVideo(storeCode());
 
 /** 资产: the platform's funds page, which signs the operator in by its address. */
 export async function openAssets() {

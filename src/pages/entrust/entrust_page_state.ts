@@ -1,0 +1,76 @@
+import { Loaded } from "#/common/loaded";
+import { loginInfo } from "#/global";
+import type { MerchantList } from "#/model/merchant_list_resp";
+import * as Application from "#/router/application";
+import { Routes } from "#/router/routes";
+import { isHeadOfficeByCode } from "#/services/common_util";
+import { getTodayDate } from "#/utils/date_util";
+import { Observed } from "#/utils/observed";
+import { switchUnattended } from "./helper/mode_switch";
+import { Statement } from "./helper/statement";
+import * as Presenter from "./presenter/entrust_presenter";
+
+export class EntrustPageState extends Observed {
+  /** The day of the figures. */
+  today = getTodayDate();
+  readonly statement = new Statement();
+  private readonly shop = new Loaded(() => Presenter.getShopDetails(this.store));
+  private readonly appId = loginInfo().appId;
+
+  constructor(public store: MerchantList | null) {
+    super();
+  }
+
+  get unattended() {
+    return this.shop.value?.unattended ?? false;
+  }
+  get timed() {
+    return this.shop.value?.timed ?? false;
+  }
+
+  /** The head office has no mode of its own. Its row in the list of stores has no id, and is known by its code. */
+  get isHeadOffice() {
+    return isHeadOfficeByCode(this.store) || this.store?.merchantCode === this.appId;
+  }
+
+  get mode() {
+    if (this.unattended && this.timed) return { text: " [定时托管中]", button: "关闭定时托管" };
+    if (this.unattended) return { text: " [手动托管中]", button: "关闭手动托管" };
+    if (this.timed) return { text: " [未在托管时间内]", button: "关闭定时设置" };
+    return { text: " [未托管]", button: "开启托管" };
+  }
+
+  show(store: MerchantList | null) {
+    this.store = store;
+    return Promise.all([this.shop.load(), this.showToday()]);
+  }
+
+  refresh() {
+    return Promise.all([this.shop.refresh(), this.showToday()]);
+  }
+
+  private showToday() {
+    this.today = getTodayDate();
+    return this.statement.show({ store: this.store, startDate: this.today, endDate: this.today });
+  }
+
+  async start() {
+    if ((await switchUnattended(true, this.store)).state !== "refused") await this.refresh();
+  }
+
+  async openSlots() {
+    const { store, unattended, timed } = this;
+    await Application.pushForResult(Routes.entrustTimePage, { data: store, unattended, timed });
+    await this.refresh();
+  }
+
+  /** Shows the running period, on the page that ends it. */
+  async close() {
+    const { store, timed } = this;
+    const running = await Presenter.getEntrustRecordDetails(store);
+    if (!running || store !== this.store) return;
+    if (await Application.pushForResult(Routes.entrustOverPage, { data: store, record: running.record, timed })) {
+      await this.refresh();
+    }
+  }
+}

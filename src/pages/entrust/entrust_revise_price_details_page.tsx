@@ -1,0 +1,97 @@
+import { Loaded } from "#/common/loaded";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import { Card } from "#/common/widgets/card";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { DetailCard, DetailRows } from "#/common/widgets/detail_rows";
+import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { LoadedView } from "#/common/widgets/loaded_view";
+import { Money } from "#/common/widgets/money";
+import { PageFrame } from "#/common/widgets/page_frame";
+import type { EntrustRevisePriceDetails, TransferReceiptRecords } from "#/model/entrust/entrust_revise_price";
+import { page } from "#/router/page";
+import type { EntrustDetailsParams } from "#/router/routes/entrust";
+import type { Outcome } from "#/services/lost_answer";
+import { formatDateStr } from "#/utils/date_util";
+import { guarded } from "#/utils/guarded";
+import { receiptButtons, receiptNo, receiptState, stateText, typeText } from "./helper/receipts";
+import * as Presenter from "./presenter/entrust_presenter";
+import { goodsLine, marked, StateBand, showOperationRecords } from "./widget/detail_parts";
+
+const operationOf = ({ customerName, customerTypeName, operateType, createTime }: TransferReceiptRecords) => ({
+  lines: [`客服：${customerName ?? ""}`, `客服类型：${customerTypeName ?? ""}`, `操作类型：${stateText(operateType)}`],
+  time: createTime,
+});
+
+const draw = (receipt: EntrustRevisePriceDetails) => (
+  <>
+    <StateBand text={receiptState(receipt).text} />
+    <DetailCard
+      rows={[
+        { label: "单号：", value: receiptNo(receipt) },
+        { label: "买家：", value: marked("老", receipt.oldMember !== 0, receipt.memberName) },
+        { label: "制单人：", value: receipt.makerName },
+        { label: "核查原因：", value: receipt.reason },
+      ]}
+    />
+    <LinearGroup>
+      <LinearLayout
+        label="操作记录"
+        arrow
+        onClick={() => showOperationRecords(receipt.transferReceiptRecords?.map(operationOf))}
+      />
+    </LinearGroup>
+    <Card rows title={`${typeText(receipt)}商品：`}>
+      {receipt.goodsInfo?.map(({ goodsName, goodsPrice, barCode, goodsCount }) =>
+        goodsLine({ name: goodsName, price: goodsPrice, barcode: barCode, quantity: goodsCount }),
+      )}
+      <DetailRows
+        rows={[
+          {
+            label: `${typeText(receipt)}总价`,
+            value: <Money value={receipt.amount} format="real" sign="¥ " absent="--" />,
+          },
+          { label: "制单时间：", value: formatDateStr(receipt.makerTime) },
+          { label: "订单编号：", value: receiptNo(receipt) },
+        ]}
+      />
+    </Card>
+  </>
+);
+
+/** One price-adjustment receipt. It closes with true when the receipt was changed, so that the list below reloads. */
+export const EntrustRevisePriceDetailsPage = page<EntrustDetailsParams, true>(
+  "EntrustRevisePriceDetailsPage",
+  ({ id, data }, self) => {
+    const receipt = new Loaded(() => Presenter.getRevisePriceDetails(id, data));
+    let changed: true | undefined;
+    void receipt.load();
+    self.onLeave(() => self.close(changed));
+
+    const press = guarded(async (ask: string, run: () => Promise<Outcome<boolean>>) => {
+      if (!(await confirm(ask)) || (await run()).state === "refused") return;
+      changed = true;
+      // Not `refresh`: if that failed, the old receipt would offer its approval a second time.
+      await receipt.load();
+    });
+    const bottom = () => {
+      const buttons = receipt.value ? receiptButtons(receipt.value, data) : [];
+      return (
+        buttons.length > 0 && (
+          <BottomBar>
+            {buttons.map(({ label, look, ask, run }) => (
+              <Button key={label} look={look} onClick={() => press(ask, run)}>
+                {label}
+              </Button>
+            ))}
+          </BottomBar>
+        )
+      );
+    };
+    return () => (
+      <PageFrame title="订单详情" v-slots={{ bottom }}>
+        <LoadedView loaded={receipt} what="调款单" draw={draw} />
+      </PageFrame>
+    );
+  },
+);

@@ -1,0 +1,54 @@
+import { submitter } from "#/common/form";
+import { Loaded } from "#/common/loaded";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { loginInfo } from "#/global";
+import { AutoDistribute } from "#/model/entrust/auto_distribute";
+import { toast } from "#/overlay/toast";
+import type { EntrustTimeParams } from "#/router/routes/entrust";
+import { checkNewParamsList } from "#/services/entrust/entrust_manager";
+import { sendOrLookUp } from "#/services/lost_answer";
+import { storeOrOwn } from "#/services/store_scope";
+import { guarded } from "#/utils/guarded";
+import { Observed } from "#/utils/observed";
+import { switchTimed } from "./helper/mode_switch";
+import * as Presenter from "./presenter/entrust_presenter";
+
+/** So many slots are shown and can be added. Any more from the backend are checked and saved with them. */
+export const MOST_SLOTS = 3;
+
+export class EntrustTimePageState extends Observed {
+  timed: boolean;
+  /** Edits stay on the device until they are saved. */
+  readonly slots = new Loaded(() => Presenter.autoDistributeList(this.given.data));
+
+  constructor(private readonly given: EntrustTimeParams) {
+    super();
+    this.timed = given.timed ?? false;
+  }
+
+  readonly toggle = guarded(async () => {
+    if (this.given.unattended && !this.timed) return toast("请先关闭手动托管服务");
+    const on = !this.timed;
+    if (!(await confirm(on ? "开启定时托管服务" : "关闭定时托管服务"))) return;
+    if ((await switchTimed(on, this.given.data)).state === "done") this.timed = on;
+  });
+
+  add() {
+    const owner = { merchantCode: storeOrOwn(this.given.data), superMerchantCode: loginInfo().appId };
+    this.slots.value?.push(new AutoDistribute(owner));
+  }
+
+  remove(index: number) {
+    this.slots.value?.splice(index, 1);
+  }
+
+  readonly save = submitter(
+    () => [checkNewParamsList(this.slots.value ?? [])],
+    async () => {
+      const send = () => Presenter.autoDistributeSetList(this.slots.value!);
+      const { state } = await sendOrLookUp({ what: "保存", advice: "请再保存一次。", send });
+      if (state === "done") toast("保存成功");
+      return state === "done";
+    },
+  );
+}
