@@ -26,7 +26,7 @@ const CountingPage = page("CountingPage", () => {
   return () => (
     <PageFrame title="盘点" background="var(--accent)" onColor>
       <CameraView placeholder="请输入商品条码" onCode={take}>
-        <p data-testid="codes" style={{ padding: "16px", background: "#fff", color: "#333" }}>
+        <p data-testid="codes" style={{ padding: "16px", background: "var(--card)" }}>
           {codes.value.join(" ")}
         </p>
       </CameraView>

@@ -1,8 +1,8 @@
 import { Loaded } from "#/common/loaded";
-import type { Granted } from "#/model/catering_order/reduction";
+import type { Granted, Reduction } from "#/model/catering_order/reduction";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
-import { partsOf } from "#/services/order_meal/checkout";
+import { partsOf, shownOff } from "#/services/order_meal/checkout";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
@@ -21,6 +21,9 @@ export interface PayParams {
 
 /** The `order_status` of a closed and of a cancelled order. */
 const ENDED = [1, 3];
+
+/** Whether an order's discount includes ours. The backend may cut what a rate takes off, where we round it. */
+const covers = (discount: number, ours: number) => cents(discount) >= cents(ours) - 1;
 
 /** The bill of an order that was placed before. */
 export class OrderMealPayPageState extends CheckoutState {
@@ -59,6 +62,13 @@ export class OrderMealPayPageState extends CheckoutState {
     return this.order?.payStatus === 1;
   }
 
+  /** Another till may have taken the payment without what was granted here. Then neither the bill nor the receipt may name it. */
+  override get reduction(): Reduction {
+    const ours = super.reduction;
+    const given = this.isPaid ? this.order?.orderDiscount?.discountAmt : null;
+    return given == null || covers(given, shownOff(this.payable, ours)) ? ours : { kind: "none" };
+  }
+
   /**
    * A pay-first order is placed with its reduction, and may keep it when the payment fails. A smaller discount than was sent is
    * another one, such as a member's.
@@ -67,8 +77,7 @@ export class OrderMealPayPageState extends CheckoutState {
     if (this.businessType === 0 && !OrderMealManager.instance.isPaidFirst) return 0;
     const kept = this.order?.orderDiscount?.discountAmt ?? 0;
     const sent = this.wanted.sentOff ?? sumOf(this.coupons, ({ faceAmt }) => faceAmt);
-    const isOurs = cents(kept) >= cents(sent) - 1; // the backend may cut what a rate takes off, where we round it
-    return kept > 0 && isOurs ? kept : 0;
+    return kept > 0 && covers(kept, sent) ? kept : 0;
   }
 
   /** Vouchers were redeemed for an unpaid order that no table leads back to. */

@@ -230,6 +230,18 @@ test("nothing is collected that the screen did not say, and no voucher is spent 
   expect([await state.takesCoupons(), toasts.current?.text]).toEqual([false, "该订单已支付"]);
 });
 
+test.each([
+  ["in full by another till", 0, 20, 0],
+  ["with our discount", 4, 16, 8],
+])("bill and receipt of an order that turns out paid %s", async (_, discount_amt, due, discountNum) => {
+  const { replies } = fakeBackend({ order: ok(ours()) });
+  const state = await bill();
+  state.grant({ kind: "rate", rate: 8 });
+  replies.order = ok(ours({ pay_status: 1, order_discount: { discount_amt } }));
+  expect([await pay(state), state.due]).toEqual([null, due]);
+  expect(await state.pay()).toMatchObject({ discountNum });
+});
+
 test("vouchers stay with their guests when others share the table", async () => {
   const due = async (tableId: number) => {
     cart.clear();
