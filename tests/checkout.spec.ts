@@ -167,6 +167,19 @@ test("vouchers stay with their order until it is paid by a code that the guest c
   await expect(received(page)).toHaveText("￥48￥88");
 });
 
+test("once a store is switched to paying first, the next order goes straight to checkout", async ({ page }) => {
+  await signIn(page, STORE);
+  await toTables(page);
+  await expect(desk(page, "A8")).toContainText("空闲");
+  await tap(page, "返回");
+  await page.request.post("/backend/panel/event", { data: { alias: "S001", name: "切换先付/后付" } });
+  await tap(page, "点餐");
+  await seat(page, "A8");
+  await add(page, "海蛎煎");
+  await tap(page, "下一步");
+  await expect(heading(page, "结账")).toBeVisible();
+});
+
 test("where guests pay first, a colleague's order is not taken for ours, and a failed payment leaves one order, discounted once", async ({
   page,
 }) => {

@@ -57,7 +57,7 @@ export const PropertyPage = page<StoreParams>("PropertyPage", ({ data }) => {
       <div class={css.fundsPlace}>
         <LoadedView loaded={accounts} what="资金账户" draw={card} />
       </div>
-      <Card title="资产服务">
+      <Card rows title="资产服务">
         <TileGrid tiles={SERVICES} columns={3} onOpen={openService} />
       </Card>
     </PageFrame>
