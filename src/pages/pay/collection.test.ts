@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Global } from "#/global";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { PushResp } from "#/model/push/push_resp";
-import { stack } from "#/overlay/stack";
+import { open, stack } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
 import { printReceipt } from "#/services/print/print_util";
 import { handlePushInfo } from "#/services/push/push_service";
@@ -96,6 +96,15 @@ test("a cancelled payment is told once, and the next one gets all its 85 queries
   expect(await second).toBe("unknown");
   expect(backend.sent("pay/query")).toHaveLength(1 + 85);
   expect(spoken()).toEqual(["顾客取消支付", "支付检测失败，请与顾客确认交易结果！"]);
+});
+
+test("a payment found by a query is paid, also when its page closes on the news", async () => {
+  fakeBackend({ pay: PAYING, "pay/query": PAID });
+  const page = open({ look: "page", draw: () => null });
+  const payment = collectByCode(MODEL, () => page.close())("1303");
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(spoken()).toEqual(["微信收款15.0元"]);
+  expect([await payment, page.isOpen]).toEqual(["paid", false]);
 });
 
 test("a payment is still announced after the cashier has stopped waiting", async () => {

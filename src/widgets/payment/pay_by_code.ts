@@ -20,7 +20,7 @@ interface Bill {
   newNumber: () => string;
   /** What "pay" carries between "authCode" and "key", in its order. */
   fields: (outTradeNo: string) => Params;
-  /** Called once for each payment that is made, also after its page has closed. `wasQueried`: a query found it. */
+  /** Called once for each payment that is made, also after its page has closed; it may close that page. `wasQueried`: a query found it. */
   onPaid: (reply: PayResp, how: { outTradeNo: string; wasQueried: boolean }) => unknown;
   /** An unknown outcome is spoken as well as shown. */
   speaksUnknown?: boolean;
@@ -40,8 +40,8 @@ let bills = 0;
 export function payByCode(bill: Bill): (authCode: string) => Promise<PayState> {
   const subject = `pay code ${++bills}`;
   let last: Attempt;
-  return (authCode) =>
-    collectPayment({
+  return async (authCode) => {
+    const state = await collectPayment({
       subject,
       start: () => {
         last = new Attempt(bill);
@@ -55,6 +55,10 @@ export function payByCode(bill: Bill): (authCode: string) => Promise<PayState> {
         void last.followInBackground();
       },
     });
+    // Only now, with the waiting dialog gone: `onPaid` may close the page, and a dialog that closes with it counts as giving up.
+    if (state === "paid") last.reportPaid();
+    return state;
+  };
 }
 
 /** One code, charged under one number. */
@@ -65,6 +69,8 @@ class Attempt {
   private outcome: "paid" | "refused" | null = null;
   private queries = 0;
   private isFollowed = false;
+  /** The call of `onPaid`, from the payment's success until it has been made. */
+  private report: (() => unknown) | null = null;
 
   constructor(private readonly bill: Bill) {
     this.merchantCode = codeOrOwn(bill.merchantCode);
@@ -115,13 +121,20 @@ class Attempt {
     }
   }
 
+  reportPaid() {
+    const { report } = this;
+    this.report = null;
+    report?.();
+  }
+
   private get isSignedOut() {
     return Global.loginResp !== this.login;
   }
 
   private paid(reply: PayResp, wasQueried: boolean) {
     this.outcome = "paid";
-    this.bill.onPaid(reply, { outTradeNo: this.outTradeNo, wasQueried });
+    this.report = () => this.bill.onPaid(reply, { outTradeNo: this.outTradeNo, wasQueried });
+    if (this.isFollowed) this.reportPaid();
     return this.outcome;
   }
 }

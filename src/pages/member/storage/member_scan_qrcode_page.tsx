@@ -22,8 +22,8 @@ export const MemberScanCodePage = page<MemberScanParams, true>("MemberScanCodePa
     fields: (outTradeNo) => ({ totalAmount, outTradeNo, memberId, appType: "6", orderType }),
     onPaid: (reply, { wasQueried }) => {
       toast(wasQueried || !reply.msg ? done : reply.msg);
-      // Once the polling has ended: closing the page closes its waiting dialog too, which would count as giving up.
-      setTimeout(() => (self.isOpen ? self.close(true) : onPaidLater?.()));
+      if (self.isOpen) self.close(true);
+      else onPaidLater?.();
     },
   });
   // Without a mode it is not known which way the money should go.
