@@ -171,7 +171,7 @@ test("once a store is switched to paying first, the next order goes straight to 
   await signIn(page, STORE);
   await toTables(page);
   await expect(desk(page, "A8")).toContainText("空闲");
-  await tap(page, "返回");
+  await page.goBack();
   await page.request.post("/backend/panel/event", { data: { alias: "S001", name: "切换先付/后付" } });
   await tap(page, "点餐");
   await seat(page, "A8");
