@@ -32,6 +32,7 @@ test("two cases are ordered from a supplier, audited and delivered, and the ledg
   await expect(order).toContainText("未审核");
   const no = (await order.getByText(/^CG\d+$/).textContent()) ?? "";
   await order.getByText(no).click();
+  await shows(page, "基本信息");
   await agree(page, "审核");
   await expect(order).toContainText("待发货");
 
@@ -74,6 +75,7 @@ test("a stored order takes the form's changes only after 确认", async ({ page 
   await expect(toast(page, "保存成功")).toBeVisible();
   await tap(page, "返回");
   await top(page).getByText("共25.20元").click();
+  await shows(page, "基本信息");
 
   const addCase = async () => {
     await tap(page, "编辑");
@@ -94,6 +96,7 @@ test("a stored order takes the form's changes only after 确认", async ({ page 
   await shows(page, "共 1 种 48.0 件,合计￥50.4");
   await agree(page, "提交");
   await top(page).getByText("共50.40元").click();
+  await shows(page, "基本信息");
   await shows(page, "未审核");
   await shows(page, /^8\.5$/);
 });

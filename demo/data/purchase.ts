@@ -5,7 +5,7 @@ import { supplierOf } from "./suppliers";
 /** 0 直营店, 2 供应商, 3 总仓: a head office keeps the warehouse. */
 export const merchantTypeOf = (code: string | null) => (supplierOf(code) ? 2 : catalogueOf(code ?? "") ? 3 : 0);
 
-/** How a barcode is bought. Single pieces come by the case, weighed goods from 5 kg up; a pack's own barcode counts packs. */
+/** How a barcode is bought. Single pieces come by the case, weighed goods from 2 kg up; a pack's own barcode counts packs. */
 export function purchaseUnitOf(store: string, goodsBarcode: string) {
   const goods = goodsByBarcode(store, goodsBarcode);
   if (!goods) return undefined;
@@ -18,7 +18,7 @@ export function purchaseUnitOf(store: string, goodsBarcode: string) {
     goodsUnitId: (pack ?? goods).goodsUnitId,
     packageFactor,
     purchaseFactor: pack ? 1 : (goods.packages[0]?.packageFactor ?? 1),
-    minQuantity: goods.isWeighed ? 5 : 0,
+    minQuantity: goods.isWeighed ? 2 : 0,
     wholesalePrice: roundStock(goods.goodsCostPrice * packageFactor),
   };
 }

@@ -108,8 +108,8 @@ export const purchaseOrders = new Papers({
   ],
   sown: ({ store, lines }) => ({
     lines: lines.map((line) => {
-      const { purchaseFactor } = purchaseUnitOf(store, line.goodsBarcode)!;
-      return { ...line, count: Math.ceil(line.count / purchaseFactor) * purchaseFactor };
+      const { purchaseFactor, minQuantity } = purchaseUnitOf(store, line.goodsBarcode)!;
+      return { ...line, count: Math.ceil(Math.max(line.count, minQuantity) / purchaseFactor) * purchaseFactor };
     }),
   }),
 });

@@ -5,10 +5,12 @@ import { CountField, NumberField } from "#/common/widgets/number_field";
 import { toast } from "#/overlay/toast";
 import { tidy } from "#/utils/num_util";
 import { GoodsItem } from "#/widgets/goods/goods_item";
-import type { Counting } from "./goods_source";
+import type { Counting, Rows } from "./goods_source";
 import css from "./stock.module.css";
 
 const PRICE_LENGTH = 8;
+
+const figures = (rows: Rows) => rows.map((figure) => figure && <span key={figure[0]}>{[...figure]}</span>);
 
 /** Goods with the fields for their count and price. It changes nothing itself: the owner gets a changed copy of the line. */
 export const GoodsEntry = defineComponent(
@@ -110,10 +112,17 @@ export const GoodsEntry = defineComponent(
             tag={counting.tag?.(line)}
             goods={{ goodsName: counting.name(line), goodsBarcode: cart.rules.barcode(line) }}
           >
-            <p class={css.figures}>
-              {counting.figures(line, alone).map((figure) => figure && <span key={figure[0]}>{[...figure]}</span>)}
-            </p>
+            <p class={css.figures}>{figures(counting.figures(line, alone))}</p>
           </GoodsItem>
+          {counting.pairs && (
+            <div class={css.pairs}>
+              {counting.pairs(line).map((pair, i) => (
+                <p key={i} class={css.figures}>
+                  {figures(pair)}
+                </p>
+              ))}
+            </div>
+          )}
           <div class={!alone && css.entries}>
             {row(count.label, countField())}
             {priceRow()}

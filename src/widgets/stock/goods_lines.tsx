@@ -68,7 +68,7 @@ export const GoodsLines = defineComponent(
           <div class={css.heads}>
             {counting.columns.heads.map((head) => (
               <span key={head} class={css.cell}>
-                {head}
+                {head.split("/").map((part, i) => [i > 0 && ["/", <wbr />], part])}
               </span>
             ))}
             {props.editable && <i class={css.arrow} />}

@@ -25,6 +25,8 @@ export interface Counting<L extends object> {
   columns: Columns<L>;
   /** The small texts under the name ("库存：" and its value): in the picker's list, or `alone` on the search and edit pages. */
   figures(goods: L, alone: boolean): Rows;
+  /** More such texts than fit beside the picture: they stand below it, two to a line. */
+  pairs?(goods: L): readonly Rows[];
   count: {
     label: string;
     /** How many digits can be typed; 4 unless said. */

@@ -20,20 +20,32 @@ export const purchaseGoods: GoodsSource<PurchaseGoods> = {
     heads: ["商品", "采购数量"],
     cells: (line) => [[line.goodsName, line.goodsBarcode], [`x${line.stockInCnt}`]],
   },
-  figures: ({ goodsSpec, askStock, stock, unit }) => [
-    ["规格：", goodsSpec],
-    ["要货机构库存：", askStock],
-    ["配送机构库存：", stock],
-    ["进货价：", unit?.wholesalePrice],
-    ["采购因子：", unit?.purchaseFactor],
-    ["起订量：", unit?.minQuantity],
-    ["近期采购数量：", unit?.recentPurchaseCnt],
-    ["日均销量：", unit?.averageSale],
-    ["15日销量：", unit?.fifteenSum],
-    ["上周销量：", unit?.lastWeekSale],
-    ["本周销量：", unit?.thisWeekSale],
-    ["本月销量：", unit?.thisMonthSale],
-    ["上月销量：", unit?.lastMonthSale],
+  figures: (goods) => [["规格：", goods.goodsSpec]],
+  pairs: ({ askStock, stock, unit }) => [
+    [
+      ["要货机构库存：", askStock],
+      ["配送机构库存：", stock],
+    ],
+    [
+      ["进货价：", unit?.wholesalePrice],
+      ["采购因子：", unit?.purchaseFactor],
+    ],
+    [
+      ["起订量：", unit?.minQuantity],
+      ["近期采购数量：", unit?.recentPurchaseCnt],
+    ],
+    [
+      ["日均销量：", unit?.averageSale],
+      ["15日销量：", unit?.fifteenSum],
+    ],
+    [
+      ["上周销量：", unit?.lastWeekSale],
+      ["本周销量：", unit?.thisWeekSale],
+    ],
+    [
+      ["本月销量：", unit?.thisMonthSale],
+      ["上月销量：", unit?.lastMonthSale],
+    ],
   ],
   count: { label: "采购数量", up: (line) => getAutoAddCnt(line, line.stockInCnt <= 0), down: getAutoDelCnt },
   total: (amount, where) => (where === "picker" ? realText(cut4(amount)) : amount.toFixed(4)),
