@@ -1,5 +1,4 @@
 import { createApp } from "vue";
-import { NotThereYetPage } from "#/common/not_there_yet_page";
 import { followBackKey } from "#/overlay/back_key";
 import { followKeyboard } from "#/overlay/keyboard";
 import { OverlayHost } from "#/overlay/overlay_host";
@@ -13,7 +12,7 @@ const app = createApp(OverlayHost);
 startCrashGuard(app);
 // The table grows with every feature: it comes once the home stands, or when it is needed before.
 const loadTable = async () => (await import("./route_table")).routeTable;
-Application.configure(homePages, loadTable, NotThereYetPage);
+Application.configure(homePages, loadTable);
 followBackKey();
 followKeyboard();
 Application.showPage(CateringLoginPage);

@@ -15,7 +15,8 @@ const features = await Promise.all(
 test("every path has a page and a visit", async ({ page }) => {
   await page.goto("/");
   await page.waitForFunction(() => "paths" in window);
-  const { built } = await page.evaluate(() => (window as unknown as Door).paths());
+  const { named, built } = await page.evaluate(() => (window as unknown as Door).paths());
+  expect(built.sort(), "every path has one page").toEqual(named.sort());
   const visited = features.flatMap(({ tours }) => tours.flatMap(({ visits }) => visits.map(([path]) => path)));
   expect(
     built.filter((path) => !visited.includes(path)),

@@ -1,5 +1,5 @@
 import type { Route } from "@playwright/test";
-import { enter, expect, HEAD_OFFICE, openPage, SHOP, STORE, signIn, test } from "./journey";
+import { enter, expect, HEAD_OFFICE, SHOP, STORE, signIn, test } from "./journey";
 
 const tiles = ["订单管理", "菜品管理", "会员管理", "到账查询", "经营报表", "商品销量", "菜品沽清"];
 
@@ -58,10 +58,6 @@ test("a shop has its own tiles, and an unfinished one says so", async ({ page })
     "商品销量",
     "售罄管理",
   ]);
-  await openPage(page, "/entrustPlayPage");
-  await expect(page.getByText("这个功能还在准备中")).toBeVisible();
-  await page.getByRole("button", { name: "返回" }).click();
-  await expect(page.getByTestId("received")).toBeVisible();
 });
 
 test("an overtaken answer never replaces the figures of the period on screen", async ({ page }) => {

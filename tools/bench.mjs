@@ -23,13 +23,18 @@ const browser = await chromium.launch({ executablePath: findChromium() });
 
 /** @typedef {import("playwright-core").Page} Page */
 
-/** Kilobytes of code (scripts, styles, WebAssembly) that have come over the wire. @param {Page} page */
-const scripts = (page) =>
-  page.evaluate(() =>
-    performance
-      .getEntriesByType("resource")
-      .filter(({ name }) => /\.(js|css|wasm)$/.test(name))
-      .reduce((sum, entry) => sum + /** @type {PerformanceResourceTiming} */ (entry).encodedBodySize / 1000, 0),
+/**
+ * Kilobytes of code (scripts, styles, WebAssembly) that have come over the wire.
+ * @param {Page} page @param {string} [html] only the files that it names
+ */
+const scripts = (page, html) =>
+  page.evaluate(
+    (named) =>
+      performance
+        .getEntriesByType("resource")
+        .filter(({ name }) => /\.(js|css|wasm)$/.test(name) && (!named || named.includes(new URL(name).pathname)))
+        .reduce((sum, entry) => sum + /** @type {PerformanceResourceTiming} */ (entry).encodedBodySize / 1000, 0),
+    html,
   );
 
 /** A poor mobile connection: 1.6 Mbit/s, 150 ms. */
@@ -61,7 +66,8 @@ async function once({ isSlow = false } = {}) {
   await page.goto(`http://localhost:${demo.port}`, { waitUntil: "commit" });
   await page.getByPlaceholder("请输入密码").waitFor();
   const signIn = Date.now() - opened;
-  const signInScripts = await scripts(page);
+  // The home is on its way by now, but the sign-in has waited only for what the document itself names.
+  const signInScripts = await scripts(page, await (await fetch(page.url())).text());
 
   await page.getByPlaceholder("请输入手机号或账号").fill("13800000002");
   await page.getByPlaceholder("请输入密码").fill("123456");
@@ -73,6 +79,7 @@ async function once({ isSlow = false } = {}) {
   const homeScripts = await scripts(page);
 
   await page.getByRole("status", { name: "加载中" }).waitFor({ state: "hidden" });
+  await page.waitForTimeout(1500); // the user reads the figures
   const tab = await tapToPaint(page.getByRole("button", { name: "我的" }));
   const report = await tapToFigures(page);
   await page.context().close();

@@ -68,7 +68,6 @@ export const PICTURES = {
   ic_refresh: "refresh-cw",
   ic_open_outside: "external-link",
   ic_empty: "inbox",
-  ic_not_there_yet: "hammer",
   ic_privacy_tip: "shield-alert",
   ic_spinner: "loader-circle",
   ic_success: "circle-check",

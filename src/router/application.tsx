@@ -7,28 +7,31 @@ import type { Path, Route } from "./path";
 
 let firstRoutes: Route[];
 let loadTable: () => Promise<Route[]>;
-let fallback: Component;
 
-/** The routes that are there at once, where the whole table comes from, and the page for paths that have none yet. */
-export function configure(first: Route[], table: () => Promise<Route[]>, pageForOthers: Component) {
+/** The routes that are there at once, and where the whole table comes from. */
+export function configure(first: Route[], table: () => Promise<Route[]>) {
   firstRoutes = first;
   loadTable = table;
-  fallback = pageForOthers;
+}
+
+async function fetchPage(path: string): Promise<Component> {
+  const isWanted = (route: Route) => route.path === path;
+  const route = firstRoutes.find(isWanted) ?? (await loadTable()).find(isWanted);
+  if (!route) throw new Error(`no page has the path ${path}`);
+  return route.load();
 }
 
 async function load(path: string): Promise<Component> {
   try {
-    const isWanted = (route: Route) => route.path === path;
-    let route = firstRoutes.find(isWanted);
-    // The table comes ahead of the next page, and out of this one's way. Should that fail, the next page asks again.
-    if (route) setTimeout(() => loadTable().catch(() => {}), 1000);
-    else route = (await loadTable()).find(isWanted);
-    return (await route?.load()) ?? fallback;
+    return await fetchPage(path);
   } catch (error) {
     toast("页面加载失败，请检查网络后重试");
     throw error;
   }
 }
+
+/** Fetches pages before they are opened. A failure is not shown: opening the page tries again. */
+export const preload = (paths: readonly Path[]) => Promise.allSettled(paths.map(({ text }) => fetchPage(text)));
 
 interface Options {
   /** The new page replaces all that is open. */

@@ -3,7 +3,7 @@ import { bind } from "#/common/form";
 import { BottomTabs } from "#/common/widgets/bottom_tabs";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Global } from "#/global";
-import { RouteView } from "#/router/application";
+import { preload, RouteView } from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
@@ -16,12 +16,16 @@ const TABS = [
   { label: "我的", picture: "ic_tabbar_mine", view: () => <RouteView key={3} path={Routes.setting} /> },
 ] as const;
 
+/** By then the home has its figures, and the other tabs are fetched with the code that most pages share. */
+const HOME_SETTLED = 700;
+
 /** The main shell: four tabs, of which only the one on screen exists. Each visit begins anew. */
 export const HomeMainPage = page<{ index?: number }>("HomeMainPage", ({ index = 0 }) => {
   const current = ref(index);
   void SharedPreHelper.getInstance().then((settings) => {
     Global.userName = settings.getString("user_name");
   });
+  setTimeout(() => preload([Routes.overviewReportsPage, Routes.workbench, Routes.setting]), HOME_SETTLED);
 
   const bar = () => <BottomTabs tabs={TABS} {...bind(current, "value")} />;
   return () => <PageFrame v-slots={{ default: () => TABS[current.value]?.view(), bottom: bar }} />;

@@ -22,7 +22,6 @@ export const cateringOrder = {
   /** Both close with true when the order was changed there. */
   cashierOrderDetailsPage: new Path<OrderParams, true>("cashierOrderDetailsPage"),
   takeoutOrderDetailsPage: new Path<OrderParams, true>("takeoutOrderDetailsPage"),
-  cashierOrderRefundPage: new Path("cashierOrderRefundPage"),
   orderManagerPage: new Path<StoreParams>("orderManagerPage"),
   orderSearchPage: new Path<StoreParams & { barcode?: string }>("orderSearchPage"),
   couponConsumeScanPage: new Path("/couponConsumeScanPage"),

@@ -23,8 +23,6 @@ export const home = {
   assetsWebPage: new Path<WebParams>("/assetsWebPage"),
   tikTokPoiBindPage: new Path<{ merchantCode?: string | null }>("/tikTokPoiBindPage"),
   takeawayStoreManagerPage: new Path<ChannelParams>("/takeawayStoreManagerPage"),
-  /** The row of the video monitoring tile, which no page stands behind. */
-  entrustPlayPage: new Path("/entrustPlayPage"),
   /** Only a tab of the main shell. */
   workbench: new Path("/workbench"),
 };

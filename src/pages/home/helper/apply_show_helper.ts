@@ -10,15 +10,16 @@ import { storeOrOwn } from "#/services/store_scope";
 /** A function of the retail home, by the code under which the user's choice is stored. */
 export interface Apply extends Tile {
   code: string;
-  path: Path<StoreParams>;
+  /** null: the live video, which the device plays itself. */
+  path: Path<StoreParams> | null;
 }
 
-const TABLE: [code: string, label: string, picture: PictureName, path: Path<StoreParams>][] = [
+const TABLE: [code: string, label: string, picture: PictureName, path: Apply["path"]][] = [
   ["TGFW", "托管服务", "ic_menu_entrust", Routes.entrustPage],
   ["TGSJ", "托管数据", "ic_menu_data", Routes.entrustReportPage],
   ["TGJL", "托管记录", "ic_menu_support", Routes.entrustRecordPage],
   ["TGDD", "托管订单", "ic_menu_list", Routes.entrustOrderPage],
-  ["SPJK", "视频监控", "ic_menu_monitor", Routes.entrustPlayPage],
+  ["SPJK", "视频监控", "ic_menu_monitor", null],
   ["CRJL", "出入记录", "ic_menu_record", Routes.inAndOutRecordPage],
   ["TKD", "调款单", "ic_menu_list", Routes.entrustRevisePricePage],
   ["SYTM", "收银台码", "ic_menu_codepay", Routes.entrustQrCodePage],
@@ -53,6 +54,6 @@ export const appliesOf = (codes: readonly string[]): Apply[] =>
 
 /** Opens a function for the store that the home shows. */
 export function openApply({ path }: Apply, store: MerchantList | null | undefined) {
-  if (path.text !== Routes.entrustPlayPage.text) return Application.push(path, { data: store });
+  if (path) return Application.push(path, { data: store });
   return getGatingDeviceList(storeOrOwn(store) ?? "");
 }
