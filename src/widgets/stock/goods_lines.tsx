@@ -64,7 +64,7 @@ export const GoodsLines = defineComponent(
       const { counting, lines = counting.cart.goodsList, empty } = props;
       if (empty && lines.length === 0) return <p class={css.none}>{empty}</p>;
       return (
-        <div class={[css.table, props.inSheet && css.inSheet]}>
+        <div class={[css.table, props.inSheet && css.inSheet, counting.columns.dense && css.dense]}>
           <div class={css.heads}>
             {counting.columns.heads.map((head) => (
               <span key={head} class={css.cell}>

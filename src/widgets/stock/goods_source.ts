@@ -10,6 +10,8 @@ export type Rows = readonly (readonly [label: string, value: VNodeChild, unit?: 
 /** The table of a document's lines. The first column is the wide one, and the last stands at the right. */
 export interface Columns<L> {
   heads: readonly string[];
+  /** For many columns: the small text of the first runs on below the others, which then have none. */
+  dense?: true;
   /** For each column its text, and the small one below it. */
   cells(line: L): readonly (readonly [top: VNodeChild, below?: VNodeChild])[];
 }

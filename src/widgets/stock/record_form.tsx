@@ -61,21 +61,20 @@ export const RecordForm = defineComponent(
         onClick: () => isReady() && (props.onScan ? props.onScan() : scanGoods(from, props.alwaysSearch)),
       },
     ];
+    const shownSteps = () => props.flow?.steps.filter(({ hidden }) => !hidden) ?? [];
     const steps = (flow: SubmitFlow<S, L>) =>
-      flow.steps
-        .filter(({ hidden }) => !hidden)
-        .map((step, i, shown) => (
-          <Button
-            key={step.label}
-            look={lookOf(step, i === shown.length - 1)}
-            disabled={!flow.isOpen(step)}
-            onClick={() => flow.press(step)}
-          >
-            {step.label}
-          </Button>
-        ));
+      shownSteps().map((step, i, shown) => (
+        <Button
+          key={step.label}
+          look={lookOf(step, i === shown.length - 1)}
+          disabled={!flow.isOpen(step)}
+          onClick={() => flow.press(step)}
+        >
+          {step.label}
+        </Button>
+      ));
     const bottom = () => (
-      <BottomBar>
+      <BottomBar {...{ class: shownSteps().length > 2 && css.stacked }}>
         <CartTotals counting={props.goods} where="form" />
         {props.flow && steps(props.flow)}
         {props.onConfirm && (

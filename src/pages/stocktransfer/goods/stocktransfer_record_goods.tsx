@@ -29,6 +29,7 @@ export const storedGoods: Counting<Line> = {
   name: (line) => line.goodsName,
   columns: {
     heads: ["商品", "库存/申请", "出库/入库", "小计"],
+    dense: true,
     cells: (line) => [
       ...asked(line),
       [`${figure(line.deliveryStock)}/${figure(line.deliveryStock)}`],
