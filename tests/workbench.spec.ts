@@ -1,4 +1,4 @@
-import { expect, HEAD_OFFICE, SHOP, STORE, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, SHOP, STORE, signIn, tap, test } from "./journey";
 
 test("a store binds its sales channels, sees its funds and hears that it has no recorder", async ({ page }) => {
   await signIn(page, STORE);
@@ -8,25 +8,24 @@ test("a store binds its sales channels, sees its funds and hears that it has no 
     await page.getByRole("button", { name: "返回" }).click();
     await expect(page.locator("iframe")).toHaveCount(0);
   };
-  const tap = (label: string) => page.getByRole("button", { name: label, exact: true }).click();
 
-  await tap("美团外卖");
+  await tap(page, "美团外卖");
   await expect(shown.getByRole("heading")).toHaveText("渠道授权");
   await leave();
-  await tap("资产");
+  await tap(page, "资产");
   await expect(shown.getByRole("heading")).toHaveText("资产");
   await leave();
-  await tap("视频监控");
+  await tap(page, "视频监控");
   await expect(page.getByText("此帐号下无NVR设备")).toBeVisible();
 
-  await tap("抖音团购");
+  await tap(page, "抖音团购");
   for (const [poi, said] of [
     ["", "请输入抖音POI"],
     ["12", "POI不存在"],
     ["1234567", "绑定成功"],
   ] as const) {
     await page.getByPlaceholder("点击输入").fill(poi);
-    await tap("绑定");
+    await tap(page, "绑定");
     await expect(page.getByText(said)).toBeVisible();
   }
 });
