@@ -116,6 +116,9 @@ test("an institution is made, changed, and found among the stores", async ({ pag
   await tap(page, "修改");
   await expect(firstCard(page)).toContainText("建国门二店");
 
+  await tap(page, "返回");
+  await tap(page, "海风小馆总部");
+  await tap(page, "建国门二店");
   await openPage(page, "/franchiseCreatePage");
   await pick(page, /^选择机构/, "建国门二店");
   await pick(page, /^选择介绍人/, "建国门二店");

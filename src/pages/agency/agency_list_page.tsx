@@ -1,15 +1,25 @@
-import type { Agency } from "#/model/agency/agency";
+import { Global } from "#/global";
+import type { Agency, AgencyBean } from "#/model/agency/agency";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
+import { unlessFailed } from "#/services/lost_answer";
+import { getMerchant } from "#/services/store_list";
 import { recordList } from "#/widgets/record_list/record_list";
 import { districtOf, typeName } from "./agency_texts";
 import * as Presenter from "./presenter/agency_presenter";
 
+async function openForm(agencyBean?: AgencyBean) {
+  const changed = await Application.pushForResult(Routes.agencyCreatePage, { agencyBean });
+  // The store pickers keep their own list, which would lack a new institution or a new name.
+  if (changed && Global.isHeadOffice) await unlessFailed(getMerchant());
+  return changed;
+}
+
 async function edit({ merchantInfoId }: Agency) {
   const agencyBean = await Presenter.agencyDetail(merchantInfoId);
-  return agencyBean && Application.pushForResult(Routes.agencyCreatePage, { agencyBean });
+  return agencyBean && openForm(agencyBean);
 }
 
 export const AgencyListPage = page<StoreParams>("AgencyListPage", () =>
@@ -28,6 +38,6 @@ export const AgencyListPage = page<StoreParams>("AgencyListPage", () =>
       ],
     }),
     buttons: (agency) => [{ label: "编辑", run: () => edit(agency) }],
-    create: ["新建机构", () => Application.pushForResult(Routes.agencyCreatePage)],
+    create: ["新建机构", () => openForm()],
   }),
 );

@@ -36,7 +36,7 @@ export const FranchisePaySuccessPage = page<{ amount: string }>("FranchisePaySuc
   return () => (
     <PageFrame title="支付成功" v-slots={{ leading: noArrow, bottom }}>
       <p class={css.emblem}>
-        <Picture name="ic_launcher" size={72} />
+        <Picture name="ic_launcher" size={72} class={css.logo} />
       </p>
       <DetailHead caption={merchantName ?? ""}>￥{amount}</DetailHead>
     </PageFrame>

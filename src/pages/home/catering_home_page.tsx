@@ -7,10 +7,10 @@ import * as Application from "#/router/application";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as PushService from "#/services/push/push_service";
+import { getMerchant } from "#/services/store_list";
 import { isBrandAccount } from "#/services/store_scope";
 import { checkStore, chooseStore, StoreTitle } from "#/widgets/store/account_grouping_widget";
 import css from "./catering_home_page.module.css";
-import * as HomePresenter from "./presenter/home_presenter";
 import { CateringHomeDataState } from "./widget/catering_home_data_state";
 import { CateringHomeDataWidget } from "./widget/catering_home_data_widget";
 
@@ -40,7 +40,7 @@ export const CateringHomePage = defineComponent(() => {
   const figures = new CateringHomeDataState();
 
   const showStore = () => figures.refresh(Global.selectedStore);
-  const refresh = () => Promise.all([showStore(), Global.isHeadOffice && HomePresenter.getMerchant()]);
+  const refresh = () => Promise.all([showStore(), Global.isHeadOffice && getMerchant()]);
   const switchStore = async () => {
     if (await chooseStore()) await showStore();
   };

@@ -10,11 +10,11 @@ import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as PushService from "#/services/push/push_service";
+import { getMerchant } from "#/services/store_list";
 import * as DateUtil from "#/utils/date_util";
 import { StoreTitle, showMerchantBottomDialog } from "#/widgets/store/account_grouping_widget";
 import { HomeCommonApplyPage } from "./home_common_apply_page";
 import css from "./home_page.module.css";
-import * as HomePresenter from "./presenter/home_presenter";
 import { HomeDataState } from "./widget/home_data_state";
 import { HomeDataWidget } from "./widget/home_data_widget";
 
@@ -36,7 +36,7 @@ const TILES: (Tile & { path: Path<StoreParams> })[] = [
 export const HomePage = page("HomePage", (_, self) => {
   const figures = new HomeDataState();
   const showStore = () => figures.refresh(retail.selectedStore);
-  const refresh = () => Promise.all([showStore(), Global.isHeadOffice && HomePresenter.getMerchant()]);
+  const refresh = () => Promise.all([showStore(), Global.isHeadOffice && getMerchant()]);
   const switchStore = async () => {
     const store = await showMerchantBottomDialog();
     if (!store) return;

@@ -22,7 +22,7 @@ export const showContactUsDialog = ({ agentName, mobile }: AgentInfo) =>
       </div>
       <p class={[css.quiet, css.advice]}>联系您的服务商以获得最优价格</p>
       <div class={css.line}>
-        <Picture name="ic_launcher" size={36} />
+        <Picture name="ic_launcher" size={36} class={css.logo} />
         <div class={css.grows}>
           <p class={css.quiet}>技术支持</p>
           <p>鸥屿数科</p>

@@ -1,0 +1,18 @@
+import * as Requests from "#/api/network/requests/store";
+import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { Global, loginInfo } from "#/global";
+import { MerchantList } from "#/model/merchant_list_resp";
+import { toast } from "#/overlay/toast";
+import * as ListTool from "#/utils/list_tool";
+
+/** Reads the head office's stores for the store pickers, the head office itself first. A refusal keeps the list. */
+export async function getMerchant() {
+  const reply = await Requests.queryMerchantList();
+  if (!okOrToast(reply, ANY_SUCCESS)) return;
+  if (!ListTool.isNotEmpty(reply.merchantList)) {
+    toast(reply.msg);
+    return;
+  }
+  const { merchantCode, merchantName } = loginInfo();
+  Global.merchantList = [new MerchantList({ merchantCode, merchantName }), ...reply.merchantList];
+}
