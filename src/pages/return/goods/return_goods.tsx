@@ -35,6 +35,7 @@ export const returnLines: Counting<ReturnGoodsWrap> = {
   ],
   remark: { key: "remark", placeholder: "退货原因", maxlength: 22 },
   total: (amount, where) => (where === "picker" ? figure(amount) : amountText(amount)),
+  totalSign: "¥ ",
   askRemove: (where) => (where === "swipe" ? "确定移除？" : "确认移除商品？"),
   edit: Routes.returnGoodsEditPage,
 };
@@ -75,7 +76,7 @@ export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
   scan: async (code) => (await linesOfCode(code))?.[0] ?? null,
 };
 
-export const ReturnGoodsManagerPage = goodsManagerPage("ReturnGoodsManagerPage", returnGoods);
+export const ReturnGoodsManagerPage = goodsManagerPage("ReturnGoodsManagerPage", { ...returnGoods, totalSign: "￥" });
 export const ReturnSearchGoodsPage = goodsSearchPage("ReturnSearchGoodsPage", returnGoods);
 export const ReturnGoodsEditPage = goodsEditPage<ReturnGoodsWrap>(
   "ReturnGoodsEditPage",
