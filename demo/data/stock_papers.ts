@@ -1,4 +1,4 @@
-import { ACCOUNTS, STORES } from "./accounts";
+import { ACCOUNTS, allStores, STORES } from "./accounts";
 import { dice } from "./dice";
 import { type Category, catalogueOf, goodsOf, newId, type StoredGoods } from "./goods";
 import { addHistory, book, goodsByBarcode, roundStock, timeAgo, timeText } from "./stock";
@@ -91,15 +91,15 @@ export interface Search {
   endTime?: string;
 }
 
-const MERCHANTS = [
-  ...Object.values(STORES),
+const merchants = () => [
+  ...allStores(),
   ...ACCOUNTS.map(({ merchant }) => merchant),
   { merchantCode: "H101", merchantName: "屿上便利总仓" },
 ];
 
 /** The name of a store, a head office or a supplier. */
 export const nameOf = (code: string | null) =>
-  MERCHANTS.find(({ merchantCode }) => merchantCode === code)?.merchantName ?? supplierOf(code)?.supplierName ?? null;
+  merchants().find(({ merchantCode }) => merchantCode === code)?.merchantName ?? supplierOf(code)?.supplierName ?? null;
 
 export const countOf = ({ lines }: Paper) => roundStock(lines.reduce((sum, { count }) => sum + count, 0));
 export const amountOf = ({ lines }: Paper) => roundStock(lines.reduce((sum, line) => sum + line.count * line.price, 0));
@@ -256,7 +256,9 @@ export class Papers {
   sow() {
     const { prefix, seed, other, counts } = this.kind;
     for (const appId of new Set(ACCOUNTS.map((account) => account.appId))) {
-      const stores = [...catalogueOf(appId)!.stores.keys()].filter((code) => code !== appId);
+      const stores = Object.values(STORES)
+        .map(({ merchantCode }) => merchantCode)
+        .filter((code) => catalogueOf(appId)!.stores.has(code));
       for (const [at, store] of stores.entries()) {
         const roll = dice(prefix + store);
         const shelf = goodsOf(store).filter(({ stock }) => stock >= 7);
