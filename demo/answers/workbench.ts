@@ -34,6 +34,10 @@ export default {
   "platform zq/login": login["open login"],
   "platform iot/device/list": {
     signedWith: "none",
-    answer: ({ params }) => (params.merchantCode ? success({ result: [] }) : failed(UNKNOWN)),
+    answer: ({ params: { merchantCode } }) => {
+      const recorders =
+        merchantCode === "S101" ? [{ deviceName: "店内录像机", deviceSn: "NVR24110057", merchantCode }] : [];
+      return merchantCode ? success({ result: recorders }) : failed(UNKNOWN);
+    },
   },
 } satisfies Answers;

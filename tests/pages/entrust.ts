@@ -1,8 +1,7 @@
 import type { Page } from "@playwright/test";
-import { button, SHOP, tap, top } from "../journey";
-import type { Tour } from "./visit";
+import { SHOP, tap, top } from "../journey";
+import { type Tour, tapFirst } from "./visit";
 
-const tapFirst = (name: string | RegExp) => (page: Page) => button(page, name).first().click();
 const openCard = (text: RegExp) => (page: Page) =>
   top(page).getByRole("article").filter({ hasText: text }).first().click();
 

@@ -18,12 +18,13 @@ const ranking = (
   load: ({ tab }, page) => ask(page, ORDERS[tab!]!).then((rows) => rows && untilEmpty(rows)),
   keyOf,
   row: (goods, { records, query }) => (
-    <HotGoodsItem
-      class={css.ranked}
-      index={records.rows.findIndex((other) => keyOf(other) === keyOf(goods))}
-      goods={goods}
-      orderBy={ORDERS[query.tab!]!}
-    />
+    <div class={css.ranked}>
+      <HotGoodsItem
+        index={records.rows.findIndex((other) => keyOf(other) === keyOf(goods))}
+        goods={goods}
+        orderBy={ORDERS[query.tab!]!}
+      />
+    </div>
   ),
   empty: NO_HOT_GOODS,
 });

@@ -2,6 +2,7 @@ import { defineComponent, ref, shallowRef, watch, watchPostEffect } from "vue";
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { toast } from "#/overlay/toast";
 import { savePhoto } from "#/platform/photo_album";
+import { readableAddress } from "#/platform/remote_picture";
 import { BAND, drawPoster, HEIGHT, type PosterContent, SLOGAN_HINT, WIDTH } from "./draw_poster";
 import css from "./poster.module.css";
 
@@ -64,7 +65,7 @@ export async function savePoster(content: PosterContent, name: string, tellSaved
 }
 
 async function trySave(content: PosterContent, name: string) {
-  const picture = await load(addressOf(content), "anonymous");
+  const picture = await load(await readableAddress(addressOf(content)), "anonymous");
   const hasCode = "text" in content.code ? content.code.text !== "" : picture !== null;
   if (!hasCode) return false;
   try {

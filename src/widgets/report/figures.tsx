@@ -37,6 +37,8 @@ interface Props<T> {
   /** The same answer for the day before: each figure then shows its change. */
   before?: T | null | undefined;
   figures: readonly Figure<T>[];
+  /** Comparisons that are named below each figure, but for which the backend has no value. */
+  uncompared?: readonly string[];
   /** Three unless said. */
   columns?: number;
   /** The main figure of a page. */
@@ -66,6 +68,13 @@ export const Figures = defineComponent(<T,>(props: Props<T>) => () => {
           <AutoText text={textOf(of, figure)} minSize={9} />
         </dd>
         {before !== undefined && change(ratio)}
+        {props.uncompared && (
+          <dd class={css.change}>
+            {props.uncompared.map((name) => (
+              <span key={name}>{`${name}${MISSING}`}</span>
+            ))}
+          </dd>
+        )}
       </div>
     );
   };

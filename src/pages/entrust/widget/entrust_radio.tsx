@@ -17,7 +17,6 @@ export async function showOpenEntrustDialog(): Promise<Mode | undefined> {
       <Tick
         key={mode}
         radio
-        style="margin: 0 auto"
         value={chosen.value === mode}
         onChange={() => {
           chosen.value = mode;

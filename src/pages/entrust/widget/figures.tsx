@@ -28,7 +28,9 @@ export const FigureGrid = defineComponent(
     const figures = props.figures.map(
       ([label, textIn], i): Figure<T> => [label, textIn, String, i === 0 ? { onOpen } : {}],
     );
-    const draw = (record: T) => <Figures of={record} figures={figures} columns={2} />;
+    const draw = (record: T) => (
+      <Figures of={record} figures={figures} columns={2} uncompared={["较前一日", "较上周同期"]} />
+    );
     return () => (
       <Card title={props.title} style="--notice-room: 24px">
         {props.loaded.status === "loading" ? (
