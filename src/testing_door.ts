@@ -12,6 +12,9 @@ Object.assign(window, {
     named: Object.values((await import("#/router/routes")).Routes).map((path) => path.text),
     built: (await import("./route_table")).routeTable.map((route) => route.path),
   }),
+  /** What the code calls the page behind a path. */
+  nameOf: async (path: string) =>
+    (await (await import("./route_table")).routeTable.find((route) => route.path === path)?.load())?.name,
   /** Leaves a printer behind that the next start tries to reach. */
   savePrinter: (printerName: string, printerSn: string) =>
     PrinterProvider.insertOrUpdate(new Printer({ printerName, printerSn, printerStatus: 1 })),

@@ -26,6 +26,7 @@ test("every path has a page and a visit", async ({ page }) => {
 
 interface Door {
   paths(): Promise<{ named: string[]; built: string[] }>;
+  nameOf(path: string): Promise<string>;
 }
 
 for (const { name, tours } of features) {
@@ -40,13 +41,21 @@ for (const { name, tours } of features) {
           await (typeof way === "function" ? way(page) : openPage(page, path, way));
           await expect(page.locator("[data-path]:not(.move-leave-active)").last()).toHaveAttribute("data-path", path);
           await answered();
-          if (process.env.SHOTS)
-            await page.screenshot({ path: `${process.env.SHOTS}/${name}/${path.replace("/", "")}.png` });
+          if (process.env.SHOTS) await record(page, path, `${process.env.SHOTS}/${name}`);
           await expect.soft.poll(() => top(page).evaluate(faultsOf), { message: path, timeout: 3000 }).toEqual([]);
         });
       }
     });
   });
+}
+
+/** Saves a picture of the page on top, and notes it for tools/screens.mjs. */
+async function record(page: Page, path: string, folder: string) {
+  const withoutToast = "[role=status] { display: none !important }";
+  await page.screenshot({ path: `${folder}/${path.replace("/", "")}.png`, style: withoutToast });
+  const [title] = await page.locator("[data-path]").last().locator("h1").allTextContents();
+  const name = await page.evaluate((at) => (window as unknown as Door).nameOf(at), path);
+  test.info().annotations.push({ type: "screen", description: JSON.stringify({ path, title, name }) });
 }
 
 /** Gives a function that waits until no request is open and what came has been drawn. */

@@ -48,7 +48,7 @@ test("a head office finds a store by name or pinyin, and figures and tiles follo
   await expect(received).toBeVisible();
 });
 
-test("a shop has its own tiles, and an unfinished one says so", async ({ page }) => {
+test("a shop has its own tiles", async ({ page }) => {
   await signIn(page, SHOP);
   await expect(page.getByRole("listitem")).toHaveText([
     "订单管理",

@@ -1,0 +1,43 @@
+// Walks through every page, saves a picture of each in build/screens, and writes the index docs/screens.md from what it saw.
+import { readFileSync, writeFileSync } from "node:fs";
+import { dirname } from "node:path";
+import { bin, buildApp, buildDemo, filesOf, installBrowser, installPackages } from "./setup.mjs";
+
+await Promise.all([installPackages(), installBrowser()]);
+await Promise.all([buildApp("test"), buildDemo()]);
+await bin("playwright", ["test", "every_page"], { env: { ...process.env, SHOTS: "build/screens" } });
+
+/** The journeys note each page as an annotation. @type {{ path: string, title: string, name: string }[]} */
+const seen = [];
+JSON.parse(readFileSync("build/journeys.json", "utf8"), (_, value) => {
+  if (value?.type === "screen") seen.push(JSON.parse(value.description));
+  return value;
+});
+
+const sources = filesOf("src/pages")
+  .filter((file) => /\.tsx?$/.test(file) && !/(\.test\.|\/pages\.ts$)/.test(file))
+  .map((file) => ({ file, text: readFileSync(file, "utf8") }));
+/** @param {string} name of a page's component */
+const fileOf = (name) => sources.find(({ text }) => new RegExp(`export const ${name}\\b|"${name}"`).test(text))?.file;
+
+const rows = [...new Map(seen.map((screen) => [screen.path, screen])).values()]
+  .map(({ path, title, name }) => {
+    const file = fileOf(name);
+    if (!file) throw new Error(`no file has the page ${name} (${path})`);
+    return { path, title: title || name, file };
+  })
+  .sort((a, b) => (`${dirname(a.file)} ${a.file} ${a.path}` < `${dirname(b.file)} ${b.file} ${b.path}` ? -1 : 1))
+  .map(({ path, title, file }) => `| ${title} | \`${path}\` | [${file.replace("src/pages/", "")}](../${file}) |`);
+
+writeFileSync(
+  "docs/screens.md",
+  `# Screens
+
+From a screen's title to its file under \`src/pages/\`; a page without a title goes by its name. \`npm run screens\` writes this list.
+
+| title | path | file |
+|---|---|---|
+${rows.join("\n")}
+`,
+);
+console.log(`docs/screens.md and build/screens: ${rows.length} screens`);
