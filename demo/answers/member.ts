@@ -277,7 +277,7 @@ export default {
       outTradeNo,
       payType,
       orderStatus: "SUCCESS",
-      totalAmount: fromCents(paid > 0 ? paid : -paid - given),
+      totalAmount: fromCents(payType === "MPAY" ? -paid - given : paid),
       memberAmount: fromCents(paid),
       memberGiveAmount: fromCents(given),
       payTime: formatDate(time, "yyyyMMddHHmmss"),

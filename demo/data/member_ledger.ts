@@ -7,12 +7,12 @@ import { MEMBERS, type Member } from "./members";
 // Every member's money and points, entry by entry. A member's past is made up when it is first needed, so that it adds up to the
 // balance and the points that the seed gives them.
 
-/** A recharge or, with negative amounts, a payment from the balance. Amounts are in cents. */
+/** A recharge, a payment from the balance (with negative amounts) or its refund. Amounts are in cents. */
 export interface MoneyEntry {
   member: Member;
   merchantCode: string;
   outTradeNo: string;
-  /** As the open API names it: "WXPAY", "ALIPAY", "CASH"; "MPAY" for a payment from the balance. */
+  /** As the open API names it: "WXPAY", "ALIPAY", "CASH"; "MPAY" for a payment from the balance and its refund. */
   payType: string;
   paid: number;
   given: number;
@@ -39,7 +39,8 @@ export const TIERS = [
   { rechargeMoney: 500, giveBalance: 100 },
 ];
 
-const isRecharge = ({ paid }: MoneyEntry) => paid > 0;
+const isRecharge = ({ payType }: MoneyEntry) => payType !== "MPAY";
+const isPurchase = ({ paid, given }: MoneyEntry) => paid + given < 0;
 
 /** Times for so many entries between the opening of a card and now, the oldest first. The last lies `rest` days back. */
 function timesOf(member: Member, count: number, rest: number, roll: () => number) {
@@ -134,13 +135,26 @@ export function recharge(member: Member, amount: number, payType: string, { merc
   book(member, { merchantCode, outTradeNo, payType, paid: cents(amount), given: cents(tier?.giveBalance) });
 }
 
+/** By order number: whose balance paid, and how many cents of the gift part have not gone back. */
+const payers = new Map<string, { member: Member; given: number }>();
+
 /** Takes a price (in yuan) from a balance, the gift part last. False when the balance is too low. */
 export function spend(member: Member, price: number, { merchantCode, outTradeNo }: Source) {
   const { total_balance, trade_balance } = member.member_balance;
   if (cents(total_balance) < cents(price)) return false;
   const paid = Math.min(cents(price), cents(trade_balance));
   book(member, { merchantCode, outTradeNo, payType: "MPAY", paid: -paid, given: paid - cents(price) });
+  payers.set(outTradeNo, { member, given: cents(price) - paid });
   return true;
+}
+
+/** Returns an amount (in yuan) to the balance that `spend` took it from, the gift part first. Other orders change no balance. */
+export function giveBack(amount: number, { merchantCode, outTradeNo }: Source) {
+  const payer = payers.get(outTradeNo);
+  if (!payer) return;
+  const given = Math.min(cents(amount), payer.given);
+  payer.given -= given;
+  book(payer.member, { merchantCode, outTradeNo, payType: "MPAY", paid: cents(amount) - given, given });
 }
 
 /** False when the member has too few points. */
@@ -153,7 +167,7 @@ export function changePoints(member: Member, entry: Omit<PointEntry, "time">) {
 
 /** What a member has recharged and what they have paid from the balance, the oldest first. */
 export const rechargesOf = (member: Member) => moneyOf(member).filter(isRecharge);
-export const purchasesOf = (member: Member) => moneyOf(member).filter((entry) => !isRecharge(entry));
+export const purchasesOf = (member: Member) => moneyOf(member).filter(isPurchase);
 
 /** The recharges that a store took on a day, the newest first. */
 export function rechargesOfDay(merchantCode: string, day: Date): MoneyEntry[] {

@@ -2,6 +2,7 @@ import { formatDate } from "#/utils/date_util";
 import type { Digits } from "#/utils/json";
 import { STORES } from "./accounts";
 import { makeDay } from "./made_orders";
+import { giveBack } from "./member_ledger";
 
 /** An order as the catering backend keeps and sends it: amounts in yuan, times as "yyyy-MM-dd HH:mm:ss". */
 export interface Order {
@@ -188,6 +189,7 @@ export function refund(order: Order, lines: { order_goods_id: number; goods_cnt:
     line!.refund_amt = (cents(line!.refund_amt) + cents(line!.goods_price * goods_cnt)) / 100;
   }
   paid.refund_amt = (cents(paid.refund_amt) + back) / 100;
+  giveBack(amount, { merchantCode: order.merchant_code, outTradeNo: order.order_no });
   if (order.order_goods.every((line) => line.refund_cnt >= line.goods_cnt)) order.order_refund_status = 1;
   return null;
 }
