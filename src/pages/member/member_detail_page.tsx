@@ -19,9 +19,9 @@ export const MemberDetailPage = page<MemberParams>("MemberDetailPage", ({ member
       <Figures
         columns={3}
         figures={[
-          { caption: "总余额", value: `¥ ${balanceText(member.totalBalance)}` },
-          { caption: "实充余额", value: `¥ ${balanceText(member.caBalance)}` },
-          { caption: "赠送余额", value: `¥ ${balanceText(member.giftBalance)}` },
+          { caption: "总余额", value: balanceText(member.totalBalance, "¥ ") },
+          { caption: "实充余额", value: balanceText(member.caBalance, "¥ ") },
+          { caption: "赠送余额", value: balanceText(member.giftBalance, "¥ ") },
           { caption: "积分", value: member.point },
           { caption: "经验值", value: member.exp },
           { caption: "优惠券", value: member.couponCount },

@@ -22,7 +22,9 @@ export const MemberListPage = page("MemberListPage", () =>
     content: (member) => (
       <Person picture={member.headImgUrl} v-slots={{ end: arrow }}>
         <h3 class={css.name}>{name(member.nickName, member.memberName)}</h3>
-        <p class={[css.quiet, css.facts]}>{`余额 ¥${balanceText(member.totalBalance)}    积分 ${member.point ?? 0}`}</p>
+        <p
+          class={[css.quiet, css.facts]}
+        >{`余额 ${balanceText(member.totalBalance, "¥")}    积分 ${member.point ?? 0}`}</p>
       </Person>
     ),
     open: (member) => Application.pushForResult(Routes.memberNewDetail, { member }),

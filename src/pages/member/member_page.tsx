@@ -11,11 +11,10 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { storeOrAll } from "#/services/store_scope";
-import { moneyText } from "#/utils/money";
 import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import shared from "./member.module.css";
 import css from "./member_page.module.css";
-import { Figures } from "./member_parts";
+import { balanceText, Figures } from "./member_parts";
 import * as MemberPresenter from "./member_presenter";
 
 /** Always the signed-in merchant's code, whichever store is chosen. */
@@ -67,7 +66,7 @@ export const MemberPage = page("MemberPage", (_, self) => {
                 figures={[
                   {
                     caption: "会员交易金额",
-                    value: shown(trade, moneyText(trade.value?.amount, { format: "real", sign: "¥ " })),
+                    value: shown(trade, balanceText(trade.value?.amount, "¥ ")),
                   },
                   { caption: "会员交易笔数", value: shown(trade, trade.value?.count) },
                 ]}

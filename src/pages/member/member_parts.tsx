@@ -2,11 +2,11 @@ import { defineComponent, type VNodeChild } from "vue";
 import { AutoText } from "#/common/widgets/auto_text";
 import type { Context } from "#/common/widgets/context";
 import { NetImage } from "#/common/widgets/net_image";
-import { type Amount, amountText } from "#/utils/money";
+import { type Amount, type MoneySign, moneyText } from "#/utils/money";
 import css from "./member.module.css";
 
 /** Amounts on the members' pages: 100.0, 35.5. */
-export const balanceText = (yuan: Amount) => amountText(yuan, { format: "real" });
+export const balanceText = (yuan: Amount, sign: MoneySign = "") => moneyText(yuan, { format: "real", sign });
 
 export interface Figure {
   caption: string;

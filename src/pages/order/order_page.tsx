@@ -73,7 +73,9 @@ export const OrderPage = page<StoreParams>("OrderPage", ({ data }) => {
     if (await Application.pushForResult(Routes.orderDetail, params)) await state.orders.reload();
   };
 
-  const row = (order: OrderDetails) => <OrderItemView key={keyOf(order)} order={order} onOpen={() => open(order)} />;
+  const row = (order: OrderDetails, i: number) => (
+    <OrderItemView key={keyOf(order) ?? i} order={order} onOpen={() => open(order)} />
+  );
   const actions = () => (
     <Button plain onClick={editFilter}>
       自定义查询

@@ -11,14 +11,17 @@ import { getOrders } from "./order_presenter";
 export const dayOf = (order: OrderDetails) => (order.payTime ?? "").slice(0, 8);
 export const dayTitle = (day: string) => formatDateStr(day, "yyyy年MM月dd日") || day;
 
-/** A refund order might carry the number of the order that it refunds. */
+/** A refund order might carry the number of the order that it refunds. Rows without a number have no key: they are no repeats. */
 export const keyOf = ({ outTradeNo, refundType, createDate }: OrderDetails) =>
-  `${outTradeNo} ${refundType} ${createDate}`;
+  outTradeNo ? `${outTradeNo} ${refundType} ${createDate}` : null;
 
 /** The orders that match a filter. */
 export class OrderPageState extends Observed {
   filter: OrderFilter;
-  readonly orders = new PagedList((page) => this.ask(page), keyOf);
+  readonly orders = new PagedList(
+    (page) => this.ask(page),
+    (order) => keyOf(order) ?? order,
+  );
   /** Until the user chooses an end, every refresh reaches up to now. */
   private isEndChosen = false;
 

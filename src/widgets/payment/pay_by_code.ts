@@ -90,9 +90,9 @@ class Attempt {
       operatorId: ownOperatorId(),
     });
     if (isSuccess(reply, ONLY_SUCCESS)) return this.paid(reply, false);
-    toast(reply.getErrMsg(), { centered: true });
-    if (reply.code !== "FAILED") return "unknown";
-    return reply.subCode === "USER_PAYING" ? "paying" : "refused";
+    const state = reply.code !== "FAILED" ? "unknown" : reply.subCode === "USER_PAYING" ? "paying" : "refused";
+    toast(reply.getErrMsg(), { centered: state === "refused" }); // otherwise the waiting dialog is about to stand there
+    return state;
   }
 
   async query(): Promise<PayState> {
