@@ -1,3 +1,4 @@
+import type { Route } from "@playwright/test";
 import {
   button,
   enterCode,
@@ -72,7 +73,12 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await tap(page, "取消");
   await tap(page, "返回");
   await top(page).getByText("共2.1元").click();
+  // The back key waits for a request that has no mask.
+  const audit = new Promise<Route>((resolve) => void page.route("**/saveRevisionStockOrder", resolve, { times: 1 }));
   await agree(page, "审核");
+  const held = await audit;
+  await tap(page, "返回");
+  await held.continue();
   await expect(top(page).getByRole("article").filter({ hasText: "共2.1元" })).toContainText("已完成");
 
   await openPage(page, "/goodsStockSearchPage", { barcode: WATER });
@@ -92,6 +98,9 @@ test("a head office changes a draft on its page and through the form, and submit
   await top(page).getByLabel("实际入库量").fill("0");
   await tap(page, "保存");
   await shows(page, /^共 1 种/);
+  // 入库 would book the stored lines, which are no longer those on the page.
+  await tap(page, "入库");
+  await expect(toast(page, "单据已修改，请先提交")).toBeVisible();
 
   await tap(page, "编辑");
   await expect(heading(page, "编辑自采入库单")).toBeVisible();

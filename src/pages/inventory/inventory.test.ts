@@ -22,7 +22,7 @@ describe("a stocktaking", () => {
     [1, 0.0004, 1],
   ])("sends %s counted against %s as a difference of %s", (inventoryStock, stock, profitStock) => {
     const [line] = Presenter.inventoryGoodsConvertedWithGoods([new Goods({ inventoryStock, stock })]);
-    expect(line).toMatchObject({ profitStock, goodsImgs: "", status: 0 });
+    expect(line).toMatchObject({ profitStock, goodsImgs: "", goodsCostPrice: null, status: 0 });
   });
 
   test("is audited with its stored counts, fractions included", async () => {

@@ -67,6 +67,7 @@ export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDe
       },
       data.status === ADJUST_STATE.submitted && {
         label: "审核",
+        booksStored: true,
         checks,
         ask: ["库存调整确认", "审核库存调整单后，此调整单将无法更改"],
         run: () => StockAdjustRecordPresenter.stockAdjustRecordAudit(data, cart.linesToSend),

@@ -53,7 +53,7 @@ export const StockInRecordDetailPage = recordDetailPage("StockInRecordDetailPage
         ask: ["修改确认", `是否修改${detail.recordNo}入库单`],
         run: () => StockInRecordPresenter.stockInRecordUpdate(detail, cart.linesToSend),
       },
-      { ...stockInButton(detail), checks },
+      { ...stockInButton(detail), checks, booksStored: true },
     ];
   },
 });

@@ -18,7 +18,11 @@ export interface Action<T> {
   /** Sends it: the result, or null or false after a refusal that has been shown. */
   run(): Promise<T | null | false>;
 }
-export type DocumentButton = Action<true>;
+
+export interface DocumentButton extends Action<true> {
+  /** It books the document as the backend has it, so it is refused while the page shows changes that were not submitted. */
+  booksStored?: true;
+}
 
 export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">, isLast: boolean): ButtonLook {
   return look ?? (label === "删除" || label === "作废" ? "danger" : isLast ? "main" : "second");

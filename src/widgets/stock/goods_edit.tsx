@@ -1,7 +1,9 @@
 import { shallowRef } from "vue";
+import { useHardwareScanner } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
+import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import { GoodsEntry } from "./goods_entry";
 import type { Counting } from "./goods_source";
@@ -14,6 +16,8 @@ export const goodsEditPage = <L extends object>(name: string, counting: Counting
     const change = (changed: L) => {
       line.value = changed;
     };
+    // The count has the focus: without this, a scanner's barcode would be typed into it.
+    useHardwareScanner(self, () => toast("请先保存当前商品", { centered: true }));
     const remove = async () => {
       if (await mayRemove(counting, "page")) self.close("removed");
     };

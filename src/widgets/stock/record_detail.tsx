@@ -68,9 +68,15 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
  */
 export function useDocumentButtons(self: Entry<true>) {
   const runner = new ActionRunner();
-  self.onLeave(() => self.close(runner.unknown !== null || undefined));
+  // Not every request has a mask to hold the back key, and the list would go on offering what has just been done.
+  let isPressed = false;
+  self.onLeave(() => isPressed || self.close(runner.unknown !== null || undefined));
   const press = guarded(async (button: DocumentButton) => {
-    if ((await runner.press(button)).state === "done") self.close(true);
+    isPressed = true;
+    const { state } = await runner.press(button).finally(() => {
+      isPressed = false;
+    });
+    if (state === "done") self.close(true);
   });
   return (offered: readonly (DocumentButton | false)[]) => {
     const buttons = offered.filter((button) => button !== false);
@@ -100,9 +106,13 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
     const formCart = detail.goods.cart;
     const cart = new GoodsCart(formCart.rules);
     const counting = { ...detail.goods, cart };
+    // Every change makes a new list of lines, and so does the form's 确认, which is the only way to change the head.
+    let storedLines = cart.goodsList;
     const loaded = new Loaded(async () => {
       const document = await detail.load(params);
-      if (document) cart.setNewGoodsList(detail.lines(document));
+      if (!document) return null;
+      cart.setNewGoodsList(detail.lines(document));
+      storedLines = cart.goodsList;
       return document;
     });
     void loaded.load();
@@ -160,7 +170,13 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
         )
       );
     };
-    const bottom = () => loaded.value && bar(detail.buttons(loaded.value, cart, editable, () => loaded.load()));
+    const withStoredCheck = (button: DocumentButton | false) => {
+      if (button === false || !button.booksStored) return button;
+      const checks = () => [...(button.checks?.() ?? []), cart.goodsList !== storedLines && "单据已修改，请先提交"];
+      return { ...button, checks };
+    };
+    const bottom = () =>
+      loaded.value && bar(detail.buttons(loaded.value, cart, editable, () => loaded.load()).map(withStoredCheck));
     return () => (
       <PageFrame title={detail.title} v-slots={{ actions, bottom }}>
         <LoadedView loaded={loaded} what="单据" draw={draw} />

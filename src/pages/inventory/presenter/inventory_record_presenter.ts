@@ -32,7 +32,8 @@ export const inventoryGoodsConvertedWithGoods = (lines: readonly Goods[]) =>
     goodsUnitId: line.goodsUnitId,
     goodsUnitName: line.goodsUnit,
     goodsImgs: line.goodsImg ?? "",
-    goodsCostPrice: line.goodsCostPrice,
+    // A task's goods that were found by their code come without a cost. Sent as 0, it would value their difference at nothing.
+    goodsCostPrice: line.goodsCostPrice === 0 ? null : line.goodsCostPrice,
     stock: line.stock,
     inventoryStock: line.inventoryStock,
     profitStock: getNoRoundNumByValueDouble(line.inventoryStock - (line.stock ?? 0), 2),
