@@ -1,8 +1,11 @@
 import { defineConfig, devices } from "@playwright/test";
 import { findChromium } from "./tools/setup.mjs";
 
-// The backend's day is the browser's.
-process.env.TZ = "Asia/Shanghai";
+// The demo lives by the clock. Journeys run in a time zone where it is about six in the evening, so that no run crosses midnight;
+// JOURNEY_ZONE names another. The backend's day is the browser's.
+const behindUtc = ((new Date().getUTCHours() - 18 + 36) % 24) - 12;
+process.env.JOURNEY_ZONE ??= `Etc/GMT${behindUtc < 0 ? "" : "+"}${behindUtc}`;
+process.env.TZ = process.env.JOURNEY_ZONE;
 
 const { defaultBrowserType: _, ...phone } = devices["Pixel 5"];
 
@@ -19,7 +22,7 @@ export default defineConfig({
     viewport: { width: 375, height: 812 },
     deviceScaleFactor: 1,
     locale: "zh-CN",
-    timezoneId: "Asia/Shanghai",
+    timezoneId: process.env.TZ,
     actionTimeout: 10_000,
     launchOptions: { executablePath: findChromium() },
     screenshot: "only-on-failure",

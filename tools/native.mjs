@@ -76,7 +76,9 @@ function completeIos() {
 await installPackages();
 await buildApp();
 if (!process.env.VITE_BASE_URL) {
-  console.log("This build knows no backends: set the variables that the README lists, or the app will reach none.");
+  console.log(
+    "This build knows no backends: set the variables that docs/backends.md lists, or the app will reach none.",
+  );
 }
 for (const [platform, complete] of /** @type {const} */ ([
   ["android", completeAndroid],

@@ -17,7 +17,7 @@ export const CalendarPage = page<object, string>("CalendarPage", (_, self) => {
     </Button>
   );
   return () => (
-    <PageFrame title="日期选择" background="var(--accent)" onColor v-slots={{ actions }}>
+    <PageFrame title="日期选择" background="var(--card)" v-slots={{ actions }}>
       <MonthCalendar lunar last={today} initial={today} onSelect={select} />
     </PageFrame>
   );

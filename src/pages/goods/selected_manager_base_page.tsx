@@ -130,12 +130,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
       </Button>
     );
   return () => (
-    <PageFrame
-      title={`选择${noun}`}
-      background="var(--accent)"
-      onColor
-      v-slots={{ actions, default: content, bottom }}
-    />
+    <PageFrame title={`选择${noun}`} background="var(--card)" v-slots={{ actions, default: content, bottom }} />
   );
 }
 

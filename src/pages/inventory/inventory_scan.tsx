@@ -70,7 +70,7 @@ export const inventoryScanPage = (name: string, source: CountedGoods) =>
       </BottomBar>
     );
     return () => (
-      <PageFrame title="扫一扫" background="var(--accent)" onColor v-slots={{ bottom }}>
+      <PageFrame title="扫一扫" background="var(--dark)" onColor v-slots={{ bottom }}>
         <CameraView placeholder="请输入商品条码" onCode={take} />
       </PageFrame>
     );

@@ -27,7 +27,7 @@ export const CalendarPicker = page<{ single?: boolean }, [start: string, end: st
       self.close([start, end]);
     };
     return () => (
-      <PageFrame title="日期选择" background="var(--accent)" onColor>
+      <PageFrame title="日期选择" background="var(--card)">
         {{
           actions: () => (
             <Button plain onClick={confirm}>
