@@ -3,7 +3,7 @@ import { cents, sumOf } from "#/utils/money";
 import { type Answers, failed, success } from "../answer";
 import { STORES } from "../data/accounts";
 import { isUnattended, makeUpsOf } from "../data/entrust";
-import { catalogueOf, goodsOf } from "../data/goods";
+import { type Catalogue, catalogueOf, goodsOf } from "../data/goods";
 import { mallTotalsOf } from "../data/mall_orders";
 import { flat, paidBy, type Sale, statisticsOf, sum, totalsOf, yuan } from "../data/trade";
 import { groupsOf, openReport, retailReport } from "../report_answer";
@@ -79,6 +79,19 @@ function salesOf(lines: ReturnType<typeof linesOf>) {
   };
 }
 
+/** The retail categories that a restaurant's dishes count for, by their names. */
+const DISH_KINDS = Object.entries({
+  海鲜水产: /鱼|蛎|贝|鲟|海味|土笋|佛跳墙/,
+  粮油调味: /面|饭/,
+  酒水: /啤|艾尔|奶|汁|酸梅/,
+});
+
+/** What is sold without being in the catalogue counts for the default category, unless its name suggests another. */
+function categoryIdOf(name: string, { categories }: Catalogue) {
+  const [kind] = DISH_KINDS.find(([, names]) => names.test(name)) ?? [];
+  return String(categories.find(({ categoryName }) => categoryName === kind)?.categoryId ?? 0);
+}
+
 export default {
   "open statistics/trade": openReport(({ sales, params, stores, from, to }) =>
     success({
@@ -120,7 +133,6 @@ export default {
     return success({ result: result.reverse() });
   }),
 
-  /** What is sold without being in the catalogue, such as a restaurant's dishes, counts for the default category. */
   "retail retail/goods/businessIncomeStatistics": retailReport(({ sales, account, params }) => {
     const catalogue = catalogueOf(account.appId);
     if (!catalogue) return failed("商户不存在");
@@ -129,7 +141,7 @@ export default {
       const known = goodsOf(store).find((goods) => goods.goodsName === goodsName);
       const fits = known
         ? inCategory([known], catalogue, params.goodsCategoryId).length
-        : params.goodsCategoryId === "0";
+        : params.goodsCategoryId === categoryIdOf(goodsName, catalogue);
       const goodsBarcode = known?.goodsBarcode ?? `2${String(line.goods_id).padStart(7, "0")}`;
       const item = { goodsId: known?.goodsId ?? line.goods_id, goodsBarcode, goodsName, ...salesOf(lines) };
       return fits ? [{ item, lines }] : [];

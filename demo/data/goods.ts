@@ -81,6 +81,20 @@ type Shelf = [string, string, string, number, number, number, Row?][];
 /** Goods by category, some of them in categories below it. */
 type Shelves = Record<string, Shelf | Record<string, Shelf>>;
 
+/** Nine fruits in five forms: a category that takes three pages. */
+const SWEETS: Shelf = ["芒果", "杨梅", "青梅", "草莓", "蜜桃", "凤梨", "山楂", "金桔", "葡萄"].flatMap((fruit, i) =>
+  Object.entries({ "干 80g": 12.8, "软糖 60g": 6.5, "硬糖 45g": 4.5, "果冻 200g": 5.9, "棒棒糖 12g": 1.5 }).map(
+    ([form, price], j): Shelf[number] => [
+      fruit + form,
+      "阿嬷家",
+      "袋",
+      price,
+      Math.round(price * 60) / 100,
+      24 + 7 * i + 3 * j,
+    ],
+  ),
+);
+
 const SHOP: Shelves = {
   饮料: {
     饮用水: [
@@ -130,6 +144,7 @@ const SHOP: Shelves = {
     ],
     雨具: [["折叠晴雨伞", "", "把", 29.9, 16.5, 12]],
   },
+  糖果蜜饯: SWEETS,
   节日礼盒: {},
 };
 

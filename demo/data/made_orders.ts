@@ -1,7 +1,9 @@
 import { daysBefore, formatDate } from "#/utils/date_util";
+import { sumOf } from "#/utils/money";
 import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
 import { employeesOf } from "./employees";
+import { type Category, catalogueOf, goodsOf } from "./goods";
 import { type Dish, menuOf } from "./menu";
 import { newOrderNo, type Order, type OrderLine, type OrderTable, refund, settle } from "./orders";
 import { makeSamples } from "./retail_order_samples";
@@ -67,6 +69,12 @@ const RARE = [3, 5, 6, 8, 9];
 const OPENS = 10;
 const HOURS = 12;
 
+/** Moves an even share of the opening hours (0 to 1) towards lunch at 12:30 and dinner at 18:30, and keeps the order. */
+function towardsMeals(share: number) {
+  const wave = (at: number) => Math.sin(4 * Math.PI * (at - 0.2)) / (4 * Math.PI);
+  return share - 0.6 * (wave(share) - wave(0));
+}
+
 /** Everything that a store sold in a day, the newest first. Of today, what it sold until now, with the last orders still open. */
 export function makeDay(store: Store, day: Date, now: Date): Order[] {
   if (isClosed(store.merchantCode, day, now)) return [];
@@ -84,9 +92,11 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
   }
   const isShop = store === STORES.shop;
   const firstOpen = isToday && !isShop ? count - OPEN.length : count;
+  const reach = span / (HOURS * 3_600_000);
+  const timeAt = (share: number) => from + (span && (span * towardsMeals(share * reach)) / towardsMeals(reach));
   const orders: Order[] = [];
   for (let i = 0; i < count; i++) {
-    const at = new Date(from + ((i + roll()) * span) / count);
+    const at = new Date(timeAt((i + roll()) / count));
     const [road, status, table] = OPEN[i - firstOpen] ?? [isShop ? "till" : pick(USUAL, roll), 2];
     const meal = i === firstOpen - 1 ? weighedMeal(store) : null;
     const order = makeOrder(store, at, table ?? i, meal ? "table" : road, status, roll, meal);
@@ -132,6 +142,7 @@ function makeOrder(
   }
   const cashier = pick(employeesOf(store.merchantCode), roll);
   const lines = [...sold].map(([dish, count], i) => lineOf(dish, count, i + 1, roll));
+  if (store === STORES.shop) takeFromShelves(store, lines, roll);
   const order_amt = lines.reduce((sum, line) => sum + Math.round(line.goods_total_amt * 100), 0) / 100;
   const order: Order = {
     merchant_code: store.merchantCode,
@@ -144,7 +155,7 @@ function makeOrder(
     order_status: 0,
     order_refund_status: 0,
     order_amt,
-    goods_cnt: lines.reduce((sum, line) => sum + line.goods_cnt, 0),
+    goods_cnt: sumOf(lines, (line) => line.goods_cnt),
     pay_amt: 0,
     pay_type: null,
     pay_status: 0,
@@ -232,6 +243,37 @@ function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () 
     refund_amt: 0,
     goods_cate: { goods_cate_id: category?.category_id ?? 0, goods_cate_name: category?.category_name ?? "" },
   };
+}
+
+const idsIn = ({ categoryId, children }: Category): number[] => [categoryId, ...children.flatMap(idsIn)];
+
+/** Most of what a shop sells is not from its hot counter: turns those lines into goods of its catalogue. */
+function takeFromShelves({ merchantCode }: Store, lines: OrderLine[], roll: () => number) {
+  const { categories, units } = catalogueOf("H101")!;
+  lines.forEach((line, i) => {
+    const category = pick(categories, roll);
+    const ids = idsIn(category);
+    const shelf = goodsOf(merchantCode).filter((one) => one.goodsStatus === 0 && ids.includes(one.categoryId));
+    const goods = shelf.length > 0 && pick(shelf, roll);
+    if (!goods || lines.some(({ goods_id }) => goods_id === goods.goodsId)) return;
+    const count = goods.isWeighed ? Math.round(40 + 120 * roll()) / 100 : line.goods_cnt;
+    const amount = Math.round(goods.goodsPrice * 100 * count) / 100;
+    lines[i] = {
+      ...line,
+      goods_id: goods.goodsId,
+      sku_id: null,
+      goods_name: goods.goodsName,
+      goods_img: "",
+      goods_unit: goods.isWeighed ? "kg" : (units.find(({ unitId }) => unitId === goods.goodsUnitId)?.unitName ?? ""),
+      goods_cnt: count,
+      goods_original_price: goods.goodsPrice,
+      goods_price: goods.goodsPrice,
+      goods_total_amt: amount,
+      goods_receipt_amt: amount,
+      goods_attr: [],
+      goods_cate: { goods_cate_id: category.categoryId, goods_cate_name: category.categoryName },
+    };
+  });
 }
 
 /** Where a meal is eaten; one that is packed, or collected in a store without tables, has a number that is called. */

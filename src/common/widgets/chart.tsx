@@ -153,10 +153,13 @@ function bars(points: Points) {
 }
 
 /** In px: the ring's outer radius and width, how far from its middle the labels begin, and a line of a label. */
-const RING = { radius: 54, width: 20, labels: 68, line: 14 };
+const LARGE_RING = { radius: 76, width: 22, labels: 92, line: 14 };
+/** Leaves room on the narrowest screen for labels longer than "100%". */
+const SMALL_RING = { radius: 54, width: 20, labels: 68, line: 14 };
 
 /** The labels stand in two columns beside the ring, each joined to its slice by a thin line. */
 function ring(points: Points) {
+  const shape = points.every((point) => widthOf(point) <= 30) ? LARGE_RING : SMALL_RING;
   const whole = points.reduce((total, { value }) => total + Math.max(0, value), 0);
   let end = 0;
   const slices = points.map((point, i) => {
@@ -174,17 +177,17 @@ function ring(points: Points) {
       isRight: angle <= Math.PI,
     };
   });
-  const gap = RING.line * Math.max(1, ...points.map(({ label }) => [label].flat().length)) + 2;
+  const gap = shape.line * Math.max(1, ...points.map(({ label }) => [label].flat().length)) + 2;
   const sides = [true, false].map((right) => slices.filter((one) => one.isRight === right).sort((a, b) => a.y - b.y));
-  const reach = Math.max(RING.labels, ...sides.map(({ length }) => ((length - 1) * gap) / 2));
+  const reach = Math.max(shape.labels, ...sides.map(({ length }) => ((length - 1) * gap) / 2));
   const labels = sides.flatMap((side) => {
-    const wanted = side.map(({ y }) => y * RING.labels);
+    const wanted = side.map(({ y }) => y * shape.labels);
     return spread(wanted, gap, reach).map((top, i) => ({ ...side[i]!, top }));
   });
-  const middle = RING.radius - RING.width / 2;
+  const middle = shape.radius - shape.width / 2;
   const round = 2 * Math.PI * middle;
   return (
-    <div class={css.ring} style={{ height: `${2 * reach + gap}px`, "--labels": `${RING.labels + 3}px` }}>
+    <div class={css.ring} style={{ height: `${2 * reach + gap}px`, "--labels": `${shape.labels + 3}px` }}>
       <svg aria-hidden="true">
         {slices.map(({ color, start, size }, i) => (
           <circle
@@ -192,14 +195,14 @@ function ring(points: Points) {
             r={middle}
             transform="rotate(-90)"
             stroke={color}
-            stroke-width={RING.width}
+            stroke-width={shape.width}
             style={{ strokeDasharray: `${size * round} ${round}`, strokeDashoffset: -start * round }}
           />
         ))}
         {labels.map(({ color, x, y, top, isRight }, i) => {
-          const [edge, bend] = [RING.radius, RING.radius + 8].map((radius) => `${x * radius},${y * radius}`);
+          const [edge, bend] = [shape.radius, shape.radius + 8].map((radius) => `${x * radius},${y * radius}`);
           return (
-            <polyline key={i} stroke={color} points={`${edge} ${bend} ${(isRight ? 1 : -1) * RING.labels},${top}`} />
+            <polyline key={i} stroke={color} points={`${edge} ${bend} ${(isRight ? 1 : -1) * shape.labels},${top}`} />
           );
         })}
       </svg>

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { fakeBackend } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
@@ -36,6 +36,24 @@ test("only a single day is compared with the day before, and stands without it w
     { merchant_code: "S1", start_time: "2024-02-29 00:00:00", end_time: "2024-02-29 24:00:00" },
     { merchant_code: "S1", start_time: "2024-03-01 00:00:00", end_time: "2024-03-07 24:00:00" },
   ]);
+});
+
+test("a day's figures do not wait for those of the day before", async () => {
+  signInAs();
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  fakeBackend({
+    "data/business/total": async ({ start_time }) => {
+      if (start_time < "2024-03") await held;
+      return { code: 200, data: { order: { order_amt: start_time < "2024-03" ? 4 : 5 } } };
+    },
+  });
+  const totals = await questions.askTotalAndBefore(day);
+  expect(totals).toMatchObject({ of: { order: { orderAmt: 5 } }, before: null });
+  answer();
+  await vi.waitFor(() => expect(totals?.before?.order?.orderAmt).toBe(4));
 });
 
 test("a fractional packing fee does not cost the list of recharges", async () => {

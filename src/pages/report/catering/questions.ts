@@ -1,3 +1,4 @@
+import { shallowReactive } from "vue";
 import * as Requests from "#/api/network/requests/catering_report";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { cateringPage } from "#/common/base/page_readers";
@@ -36,13 +37,17 @@ async function dataOf<T>(request: Promise<Reply & { data: T | null }>, empty: T)
 export const askTotal = (question: Question) =>
   dataOf(Requests.requestBusinessTotal({ ...storeOf(question), ...timesOf(question) }), new TotalResp());
 
-/** The totals and, for a single day, those of the day before. */
+/** The totals and, for a single day, those of the day before. These follow, so that the figures need not wait for them. */
 export async function askTotalAndBefore(question: Question) {
   const of = await askTotal(question);
   if (!of) return null;
   if (question.begin !== question.end) return { of, before: undefined };
   const day = getCustomDateByPastDay(1, dateOf(question.begin));
-  return { of, before: await unlessFailed(askTotal({ ...question, begin: day, end: day })) };
+  const totals = shallowReactive({ of, before: null as TotalResp | null });
+  void unlessFailed(askTotal({ ...question, begin: day, end: day })).then((before) => {
+    totals.before = before;
+  });
+  return totals;
 }
 
 export const askRecharge = (question: Question) =>
