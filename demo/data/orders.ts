@@ -109,7 +109,7 @@ export interface OrderLine {
 }
 
 /** Orders are remembered for so many days, today included; what was sold before is only known in sums. */
-const DAYS = 30;
+export const DAYS = 30;
 
 const days = new Map<string, Order[]>();
 const byNumber = new Map<string, Order>();

@@ -1,12 +1,16 @@
-import { formatDate } from "#/utils/date_util";
+import { daysBefore, formatDate } from "#/utils/date_util";
 import { cents, fromCents } from "#/utils/money";
 import { type Account, STORES } from "./accounts";
+import { employeesOf } from "./employees";
 import { goodsOf } from "./goods";
+import { REFUNDS_ONLY } from "./made_orders";
+import type { MoneyEntry } from "./member_ledger";
 import type { Member } from "./members";
-import { addOrder, findOrder, type Order, type OrderLine, ordersOf, refund, settle } from "./orders";
+import { addOrder, DAYS, findOrder, type Order, type OrderLine, ordersOf, refund, settle } from "./orders";
+import { dayOf, rechargesIn } from "./trade";
 
 // The open API's view of the ledger in orders.ts: every paid order there is a bill here, and what is collected or refunded here is
-// booked there. Only refund orders and member recharges, which are no sales, are kept in this file.
+// booked there. Only refund orders, which are no sales, are kept in this file; recharges come from the members' ledger.
 
 /** A pay order or a refund order. Amounts are in yuan, negative on a refund; times are yyyyMMddHHmmss. */
 export interface Bill {
@@ -66,7 +70,8 @@ const WALLET_PREFIX = "4200";
 const walletNumberOf = (orderNo: string, payType: string) => (payType === "CASH" ? null : WALLET_PREFIX + orderNo);
 
 const refunds = new Map<string, Bill[]>();
-const recharges: Bill[] = [];
+/** The recharges made since the demo began, by their numbers. */
+const recharges = new Map<string, Bill>();
 /** The orders that were collected through the open API, with their remarks. */
 const remarks = new Map<string, string | null>();
 
@@ -93,6 +98,12 @@ function sourceOf(order: Order) {
   if (order.order_type === 1) return SOURCES.takeaway;
   if (order.order_table) return SOURCES.dineIn;
   return order.order_source > 1 && order.pay_type! < 2 ? SOURCES.plate : SOURCES.till;
+}
+
+/** The refunds of one day were paid out on the next, which had no sales. */
+function refundTimeOf({ payTime }: Bill) {
+  const [sold, paidOut] = [REFUNDS_ONLY + 1, REFUNDS_ONLY].map((ago) => formatDate(daysBefore(ago), "yyyyMMdd"));
+  return payTime.startsWith(sold!) ? paidOut + payTime.slice(8) : payTime;
 }
 
 /** A paid order, followed by its refunds. */
@@ -126,7 +137,9 @@ function billsOfOrder(order: Order): Bill[] {
   // What was refunded at the till or through the catering backend shows as one refund order.
   const elsewhere = own.reduce((left, one) => left + cents(one.receiptAmount), cents(refund_amt));
   const returned = elsewhere === cents(receipt_amt) ? bill.orderGoods : [];
-  const all = elsewhere > 0 ? [refundOf(bill, `T${order.order_no}`, fromCents(elsewhere), returned), ...own] : own;
+  const made = () =>
+    refundOf({ ...bill, payTime: refundTimeOf(bill) }, `T${order.order_no}`, fromCents(elsewhere), returned);
+  const all = elsewhere > 0 ? [made(), ...own] : own;
   const last = all.at(-1);
   if (last) bill.relationOrderNo = `${last.outTradeNo}.1`;
   return [bill, ...all];
@@ -151,12 +164,41 @@ const refundOf = (bill: Bill, refundNo: string, amount: number, lines: BillLine[
   })),
 });
 
+function billOfRecharge({ member, merchantCode, outTradeNo, payType, paid, time }: MoneyEntry): Bill {
+  const amount = fromCents(paid);
+  return (
+    recharges.get(outTradeNo) ?? {
+      outTradeNo,
+      outTransactionId: walletNumberOf(outTradeNo, payType),
+      merchantCode,
+      merchantName: member.merchant_name,
+      operatorName: employeesOf(merchantCode)[0]?.employee_name ?? "",
+      payType,
+      orderStatus: "SUCCESS",
+      ...SOURCES.recharge,
+      refundType: 0,
+      relationOrderNo: null,
+      totalAmount: amount,
+      receiptAmount: amount,
+      discountAmount: 0,
+      refundAmount: 0,
+      payTime: formatDate(time, "yyyyMMddHHmmss"),
+      memberName: member.member_name,
+      mobile: member.mobile,
+      memberLevel: member.member_level?.level_name ?? null,
+      orderRemark: null,
+      orderGoods: [],
+    }
+  );
+}
+
 /** The pay orders, refund orders and recharges of these stores between two times (yyyyMMddHHmmss), the newest first. */
 export function billsOf(merchantCodes: string[], from = "", to = "9"): Bill[] {
   const sales = [...ordersOf(merchantCodes)].filter(
-    (order) => order.pay_status === 1 && (refunds.has(order.order_no) || compact(order.pay_time ?? "") >= from),
+    (order) => order.pay_status === 1 && (order.order_merchant.refund_amt > 0 || compact(order.pay_time ?? "") >= from),
   );
-  return [...recharges.filter((bill) => merchantCodes.includes(bill.merchantCode)), ...sales.flatMap(billsOfOrder)]
+  const recharged = rechargesIn(merchantCodes, from ? dayOf(from) : daysBefore(DAYS), new Date());
+  return [...recharged.map(billOfRecharge), ...sales.flatMap(billsOfOrder)]
     .filter(({ payTime }) => from <= payTime && payTime <= to)
     .sort((a, b) => Number(b.payTime) - Number(a.payTime) || b.refundType - a.refundType);
 }
@@ -234,7 +276,7 @@ export function bookSale(takings: Takings): Bill {
 /** A member's recharge: it stands in the list of orders, but is no sale. */
 export function bookRecharge(takings: Takings): Bill {
   const bill = { ...billsOfOrder(orderOf(takings))[0]!, ...SOURCES.recharge };
-  recharges.unshift(bill);
+  recharges.set(bill.outTradeNo, bill);
   return bill;
 }
 

@@ -3,11 +3,16 @@ import { button, HEAD_OFFICE, heading, openPage, SHOP, tap, top } from "../journ
 import type { Tour } from "./visit";
 
 /** The shop's order with a member, weighed goods and a discounted line. */
-export const openSample = (page: Page) => top(page).locator("article", { hasText: "王若溪" }).first().click();
+export const openSample = (page: Page) =>
+  top(page).locator("article", { hasText: "王若溪" }).filter({ hasText: "69.95" }).first().click();
 
 async function toMoney(page: Page) {
   await openPage(page, "/order");
-  await top(page).locator("article", { hasText: "现金支付" }).first().click();
+  await top(page)
+    .locator("article", { hasText: "现金支付" })
+    .filter({ hasText: /¥10\.0$/ })
+    .first()
+    .click();
   await tap(page, "主动退款");
   await tap(page, "下一步");
 }

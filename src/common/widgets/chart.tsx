@@ -115,6 +115,9 @@ function widthOf({ label, text = "" }: ChartPoint) {
   return 6 + Math.max(...pieces.map((piece) => 6 * piece.length + 5 * piece.replace(/[ -~]/g, "").length));
 }
 
+/** From this amount on, only the ends of a lying scale have room for their labels. */
+const CROWDED = 3_000_000;
+
 function lyingBars(points: Points, top: number) {
   return (
     <div class={css.lying}>
@@ -127,7 +130,7 @@ function lyingBars(points: Points, top: number) {
           </div>
         </>
       ))}
-      <div class={css.across}>{amountsUpTo(top).reverse()}</div>
+      <div class={[css.across, top >= CROWDED && css.ends]}>{amountsUpTo(top).reverse()}</div>
     </div>
   );
 }

@@ -1,21 +1,32 @@
-import { defineComponent } from "vue";
+import { defineComponent, ref, watch } from "vue";
 import css from "./tab_bar.module.css";
 
 /** Titles side by side, the current one underlined. What doesn't fit scrolls. */
 export const TabBar = defineComponent(
-  (props: { titles: readonly string[]; current: number; onChange: (index: number) => unknown }) => () => (
-    <nav class={css.bar}>
-      {props.titles.map((title, i) => (
-        <button
-          key={title}
-          type="button"
-          class={css.tab}
-          aria-current={i === props.current}
-          onClick={() => props.onChange(i)}
-        >
-          {title}
-        </button>
-      ))}
-    </nav>
-  ),
+  (props: { titles: readonly string[]; current: number; onChange: (index: number) => unknown }) => {
+    const bar = ref<HTMLElement>();
+    // A new current title moves to the middle, which also shows that there are more beside it.
+    const centre = (index: number) => {
+      const tab = bar.value?.children[index]?.getBoundingClientRect();
+      if (!bar.value || !tab) return;
+      const { left, width } = bar.value.getBoundingClientRect();
+      bar.value.scrollBy({ left: tab.left - left - (width - tab.width) / 2, behavior: "smooth" });
+    };
+    watch(() => props.current, centre, { flush: "post" });
+    return () => (
+      <nav ref={bar} class={css.bar}>
+        {props.titles.map((title, i) => (
+          <button
+            key={title}
+            type="button"
+            class={css.tab}
+            aria-current={i === props.current}
+            onClick={() => props.onChange(i)}
+          >
+            {title}
+          </button>
+        ))}
+      </nav>
+    );
+  },
 );

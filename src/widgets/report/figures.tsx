@@ -68,13 +68,12 @@ export const Figures = defineComponent(<T,>(props: Props<T>) => () => {
           <AutoText text={textOf(of, figure)} minSize={9} />
         </dd>
         {before !== undefined && change(ratio)}
-        {props.uncompared && (
-          <dd class={css.change}>
-            {props.uncompared.map((name) => (
-              <span key={name}>{`${name}${MISSING}`}</span>
-            ))}
+        {props.uncompared?.map((name) => (
+          <dd key={name} class={[css.change, css.higher, css.uncompared]}>
+            <span>{name}</span>
+            {MISSING}
           </dd>
-        )}
+        ))}
       </div>
     );
   };

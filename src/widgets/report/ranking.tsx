@@ -26,10 +26,14 @@ const columns = (texts: readonly string[]) =>
     </span>
   ));
 
+/** In digits, with one more for the wide currency sign: the last column is as wide in every row, so that the one before it lines up. */
+const widthOfLast = (rows: readonly Ranked[]) =>
+  1 + Math.max(0, ...rows.map(({ values }) => values[values.length - 1]?.length ?? 0));
+
 /** Places from the first on, below the headings of their columns if there are any. */
 export const Ranking = defineComponent(
   (props: { rows: readonly Ranked[]; tone: Tone; headings?: readonly string[] }) => () => (
-    <div class={css[props.tone]}>
+    <div class={css[props.tone]} style={{ "--last": widthOfLast(props.rows) }}>
       {props.headings && (
         <div class={css.headings}>
           <span class={css.name}>{props.headings[0]}</span>
