@@ -47,6 +47,9 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await button(page, "增加").first().click();
   await tap(page, "返回");
   await tap(page, /x25/);
+  await expect(top(page).getByLabel("实际入库量")).toBeFocused();
+  await scan(page, WATER);
+  await expect(top(page).getByLabel("实际入库量")).toHaveValue("25");
   await tap(page, "减少");
   await tap(page, "保存");
   await agree(page, "提交");

@@ -78,6 +78,7 @@ export const NumberField = defineComponent(
       });
     };
     const tidy = () => {
+      isTyping = false; // left right after an input, the field has yet to get its new value
       if (text.value !== "-") text.value = write(props.value);
     };
 

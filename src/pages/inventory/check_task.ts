@@ -25,7 +25,7 @@ export class CheckTaskChoice {
       await this.load();
       if (this.tasks?.length === 0) toast("请先创建盘点任务");
       else if (this.tasks && this.open.length === 0) toast("请先选择盘点机构");
-    } else if (!this.tasks) await this.load();
+    } else if (!this.tasks || Global.isHeadOffice) await this.load(); // a head office may have changed the store
     if (this.open.length < 2) return;
     const items = this.open.map(({ checkName, checkNo }) => ({
       title: checkName ?? "",

@@ -45,7 +45,8 @@ const showGoodsSearchPopup = (source: CountedGoods, code: string) =>
         ["规格：", one.goodsSpecInfo],
         ...source.figures(goods, true),
       ];
-      return <GoodsEntry alone focused counting={{ ...source, figures }} line={line.value} onChange={change} />;
+      const counting = { ...source, figures, barcodeLabel: "条码：" };
+      return <GoodsEntry alone focused counting={counting} line={line.value} onChange={change} />;
     };
     const bottom = () => (
       <Button disabled={!line.value} onClick={confirm}>

@@ -1,7 +1,7 @@
 import { defineComponent, onMounted, ref, type VNodeChild, watch } from "vue";
-import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { CountField, NumberField } from "#/common/widgets/number_field";
+import { Tick } from "#/common/widgets/tick";
 import { toast } from "#/overlay/toast";
 import { tidy } from "#/utils/num_util";
 import { GoodsItem } from "#/widgets/goods/goods_item";
@@ -91,17 +91,7 @@ export const GoodsEntry = defineComponent(
       );
     const tick = () =>
       props.onTick &&
-      row(
-        "已盘点",
-        <Button
-          plain
-          class={css.tick}
-          look={props.ticked ? "main" : undefined}
-          icon={props.ticked ? "ic_bottom_selected" : "ic_bottom_noselected"}
-          {...{ role: "checkbox", "aria-checked": props.ticked, "aria-label": "已盘点" }}
-          onClick={() => props.onTick?.(!props.ticked)}
-        />,
-      );
+      row("已盘点", <Tick class={css.tick} aria-label="已盘点" value={!!props.ticked} onChange={props.onTick} />);
 
     return () => {
       const { counting, line, alone = false } = props;
