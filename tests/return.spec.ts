@@ -13,20 +13,15 @@ import {
   toast,
   top,
 } from "./journey";
+import { scan, shows } from "./stock_steps";
 
 /** 168 in stock, at a cost of 1.05, 24 to the case. */
 const WATER = "6923450001035";
 const CASE_OF_WATER = "6923451001034";
 const TOO_MANY = "退货数量不能大于可退库存";
 
-const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
 const newest = (page: Page) => top(page).getByRole("article").first();
 const agree = (page: Page, name = "确定") => page.getByRole("dialog").getByRole("button", { name }).click();
-
-async function scan(page: Page, code: string) {
-  await page.keyboard.type(code);
-  await page.keyboard.press("Enter");
-}
 
 test("goods are returned against a stock-in document, never more than is returnable", async ({ page }) => {
   await signIn(page, SHOP);
@@ -124,4 +119,15 @@ test("a head office acts on a return for the store whose return it is", async ({
   await newest(page).getByRole("button", { name: "作废" }).click();
   await agree(page);
   await expect(newest(page)).toContainText("删除");
+});
+
+test("a row does not audit a return that another till has audited since", async ({ page }) => {
+  await signIn(page, SHOP);
+  await openPage(page, "/returnGoodsPage");
+  await page.route("**/returnStockDetail", (route) =>
+    route.fulfill({ json: { code: "SUCCESS", result: { status: 2 } } }),
+  );
+  await button(page, "审核").first().click();
+  await agree(page);
+  await expect(toast(page, /^单据状态已变化/)).toBeVisible();
 });

@@ -1,17 +1,12 @@
 import type { Page } from "@playwright/test";
 import { button, enterCode, expect, HEAD_OFFICE, openPage, SHOP, signIn, tap, test, toast, top } from "./journey";
+import { agree, shows } from "./stock_steps";
 
 /** 168 in the shop's stock. */
 const WATER = "6923450001035";
 const WAREHOUSE = { merchantCode: "H101", merchantName: "屿上便利总仓" };
 
-const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
 const newest = (page: Page) => top(page).getByRole("article").first();
-
-async function agree(page: Page, name: string) {
-  await tap(page, name);
-  await page.getByRole("dialog").getByRole("button", { name: "确认" }).click();
-}
 
 async function choose(page: Page, row: RegExp, choice: string | RegExp) {
   await tap(page, row);

@@ -5,8 +5,13 @@ import { Path } from "./path";
 /** The goods by category. Closes with true after 确认. */
 export class PickerPath extends Path<object, true> {}
 
+export interface SearchParams {
+  barcode?: string;
+  fromPicker?: boolean;
+}
+
 /** Goods by their code. Closes with true once they are in the cart. */
-export class SearchPath extends Path<{ barcode?: string }, true> {}
+export class SearchPath extends Path<SearchParams, true> {}
 
 /** One line. The page changes no cart: whoever opened it takes the result. */
 export class LinePath<L> extends Path<{ goods: L }, L | "removed"> {}

@@ -8,11 +8,11 @@ export default [
       ["/purchaseRecordListPage"],
       ["/purchaseRecordDetailPage", tapFirst("编辑")],
       ["/purchaseRecordCreatePage", tapFirst("编辑")],
-      ["/selectSupplierPage", tapFirst(/^要货机构/)],
-      ["/purchaseRecordSelectPage", backTo("确认")],
+      ["/purchaseRecordSelectPage", tapFirst("确认")],
       ["/purchaseGoodsEditPage", tapFirst(/x\d/)],
       ["/purchaseGoodsManagerPage", backTo("选择商品")],
       ["/purchaseGoodsSearchPage", { barcode: "啤酒" }],
+      ["/selectSupplierPage"],
       [
         "/purchaseRecordGoodsEditPage",
         { goods: { goodsName: "鹭岛啤酒 500ml", goodsBarcode: "6923450001035", stockInCnt: 24 } },

@@ -1,13 +1,5 @@
-import type { Page } from "@playwright/test";
-import { button, SHOP, tap, top } from "../journey";
-import type { Tour } from "./visit";
-
-const tapFirst = (name: string | RegExp) => (page: Page) => button(page, name).first().click();
-
-async function backToPicker(page: Page) {
-  await tap(page, "返回");
-  await tap(page, "选择商品");
-}
+import { SHOP, top } from "../journey";
+import { backTo, type Tour, tapFirst } from "./visit";
 
 export default [
   {
@@ -25,7 +17,7 @@ export default [
       ["/returnAddPage", tapFirst("编辑")],
       ["/returnSelectPage", tapFirst("开始入库")],
       ["/returnGoodsEditPage", tapFirst(/x \d/)],
-      ["/returnGoodsManagerPage", backToPicker],
+      ["/returnGoodsManagerPage", backTo("选择商品")],
       ["/returnSearchGoodsPage", tapFirst("请输入商品条码")],
       ["/returnRelationOrderPage"],
     ],

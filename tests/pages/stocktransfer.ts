@@ -1,13 +1,5 @@
-import type { Page } from "@playwright/test";
-import { button, SHOP, tap } from "../journey";
-import type { Tour } from "./visit";
-
-const tapFirst = (name: string | RegExp) => (page: Page) => button(page, name).first().click();
-/** Leaves the page of the visit before. */
-const backTo = (name: string | RegExp) => async (page: Page) => {
-  await tap(page, "返回");
-  await tapFirst(name)(page);
-};
+import { SHOP } from "../journey";
+import { backTo, type Tour, tapFirst } from "./visit";
 
 export default [
   {

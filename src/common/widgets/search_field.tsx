@@ -11,6 +11,7 @@ export const SearchField = defineComponent(
     onSearch?: () => unknown;
     placeholder?: string;
     inputmode?: "text" | "numeric";
+    maxlength?: number;
     focused?: boolean;
   }) => {
     const field = ref<HTMLInputElement>();
@@ -39,6 +40,7 @@ export const SearchField = defineComponent(
             type="search"
             enterkeyhint="search"
             inputmode={inputmode}
+            maxlength={props.maxlength}
             placeholder={placeholder}
             aria-label={placeholder}
             {...typing()}

@@ -37,8 +37,8 @@ export const DeliveryRecordSelectPage = page<{ isEdit?: boolean }, true | Delive
       steps(() => flow.saved),
       () => self.close(true),
     );
-    // Until something has been sent, back leads to the head, and the lines stay.
-    self.onLeave(() => self.close(flow.wasSent || undefined));
+    // Back waits for a request. Until something has been sent, it leads to the head, and the lines stay.
+    self.onLeave(() => flow.sending || self.close(flow.wasSent || undefined));
     return () => (
       <RecordForm
         title={formTitle(isEdit)}

@@ -16,7 +16,7 @@ import { formTitle } from "./purchase_texts";
 
 const DEPOSIT_LENGTH = 8;
 
-/** The head of a purchase order; its goods follow on the next page. */
+/** The head of a purchase order; its goods follow on the next page. A stored order keeps both its institutions. */
 export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | PurchaseRecordBean>(
   "PurchaseRecordCreatePage",
   (params, self) => {
@@ -51,6 +51,7 @@ export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | Purchase
               label="要货机构"
               value={head.merchantName}
               placeholder="请选择要货仓库/门店"
+              frozen={isEdit}
               onChoose={() => choose(false)}
             />
           )}

@@ -7,6 +7,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { unlessFailed } from "#/services/lost_answer";
+import { wasClosedMeanwhile } from "#/services/stock/documents";
 import { storeOrAll, storeOrOwn } from "#/services/store_scope";
 import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
@@ -33,7 +34,7 @@ function buttons(record: PurchaseRecord, query: ListQuery) {
     const order = await unlessFailed(
       PurchaseRecordPresenter.purchaseRecordDetail(storeOrOwn(query.store), record.recordNo),
     );
-    return order && act(order);
+    return order && (wasClosedMeanwhile(order, isOpen) || act(order));
   };
   return [
     onRow({

@@ -7,6 +7,7 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeByCode } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
+import { wasClosedMeanwhile } from "#/services/stock/documents";
 import { amountText } from "#/utils/money";
 import type { RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
@@ -25,12 +26,12 @@ function toneOf(record: ReturnStockRecord): Tone {
 const withDocument =
   (record: ReturnStockRecord, act: (document: ReturnStockRecordDetail) => Promise<boolean>) => async () => {
     const document = await unlessFailed(loadDocument(record));
-    return document ? act(document) : false;
+    return document ? wasClosedMeanwhile(document, isOpen) || act(document) : false;
   };
 
 const returns = (): RecordList<ReturnStockRecord, BySupplier> => ({
   title: "采购退货申请",
-  search: { hint: "请输入单据编号", scans: true, numeric: true },
+  search: { hint: "请输入单据编号", scans: true, numeric: true, maxlength: 22 },
   tabs: [
     ["全部", null],
     ["待提交", RETURN_STATE.draft],
@@ -58,7 +59,7 @@ const returns = (): RecordList<ReturnStockRecord, BySupplier> => ({
       ? [
           onRow({ label: "作废", ask: ASK_VOID, run: withDocument(record, voidReturn) }),
           { label: "编辑", run: withDocument(record, editReturn) },
-          onRow({ label: "审核", ask: ASK_AUDIT, run: withDocument(record, auditReturn) }),
+          onRow({ label: "审核", look: "main", ask: ASK_AUDIT, run: withDocument(record, auditReturn) }),
         ]
       : [],
   create: [

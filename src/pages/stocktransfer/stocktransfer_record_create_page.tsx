@@ -108,10 +108,12 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
     if (params.isClearGoodsList) cart.clear();
     const flow = new SubmitFlow(cart, STEPS, () => self.close(true));
     const direction = ref<Direction>("receives");
-    self.onLeave(() => self.close(true));
+    self.onLeave(() => flow.sending || self.close(true));
 
     const turn = (to: Direction) => {
-      if (to !== direction.value && mayChangeStore()) direction.value = to;
+      if (to === direction.value || !mayChangeStore()) return;
+      direction.value = to;
+      cart.turnTo(to);
     };
     const directionRow = () => (
       <LinearLayout label="调拨方式">

@@ -36,9 +36,9 @@ function buttonOf(action: TransferAction, record: StockTransferRecord, query: Li
       return { label: "编辑", run: open };
     case "调出":
     case "调入":
-      return { label: action, run: open };
+      return { label: action, look: "main", run: open };
     case "审核":
-      return onRow({ label: action, ask: auditQuestion(record.transferType), run: audit() });
+      return onRow({ label: action, look: "main", ask: auditQuestion(record.transferType), run: audit() });
     case "驳回": {
       // Between stores the row calls it 作废, but it is a rejection all the same.
       const run = audit(TRANSFER_STATE.rejected);

@@ -129,7 +129,7 @@ export const goods2PurchaseGoodsList = each((goods: PurchaseGoods) => {
   const wholesalePrice = goods.stockInPrice === null ? null : unit?.wholesalePrice;
   line.packageResponseList = unit ? [new PurchaseRecordPackage({ ...unit, wholesalePrice })] : [];
   line.purchaseAmt = String(goods.stockInAmount);
-  line.deliveryNumber = getNoRoundNumByValueDouble(goods.stockInCnt / (unit?.purchaseFactor ?? 1), 4);
+  line.deliveryNumber = getNoRoundNumByValueDouble(goods.stockInCnt / (unit?.purchaseFactor || 1), 4);
   line.goodsPackageId = unit?.goodsPackageId ?? null;
   line.packageFactor = unit?.packageFactor ?? null;
   line.deliveryPrice = unit?.originWholesalePrice ?? null;

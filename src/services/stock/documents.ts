@@ -8,11 +8,12 @@ import { getNoRoundNumByValueDouble } from "#/utils/num_util";
 interface Store {
   merchantCode?: string | null;
   merchantName?: string | null;
+  isEdit?: boolean;
 }
 
-/** The store of a new document. The head office's own code is none: its operator has to choose one. */
-export const documentStore = ({ merchantCode, merchantName }: Store) =>
-  merchantCode === loginInfo().appId
+/** In a new document the head office's own code is no store: its operator has to choose one. A stored document keeps what it has. */
+export const documentStore = ({ merchantCode, merchantName, isEdit }: Store) =>
+  !isEdit && merchantCode === loginInfo().appId
     ? { merchantCode: "", merchantName: "" }
     : { merchantCode: merchantCode ?? "", merchantName: merchantName ?? "" };
 
@@ -23,6 +24,14 @@ export const cut4 = (value: number) => getNoRoundNumByValueDouble(value, 4) ?? 0
 export function announced(accepted: boolean, message: string) {
   if (accepted) toast(message);
   return accepted;
+}
+
+/**
+ * For a row's button, once the document has been fetched: whether another till has closed it since the list was loaded. The user is
+ * told, and nothing must be sent, since that could book it twice.
+ */
+export function wasClosedMeanwhile<D extends { status: number | null }>(document: D, isOpen: (document: D) => boolean) {
+  return announced(document.status !== null && !isOpen(document), "单据状态已变化，列表已刷新");
 }
 
 /** Gives stored lines, converted for the cart, their stored amounts: a line that nobody changes goes back as it came. */

@@ -14,6 +14,16 @@ test.each([
   expect([cart.stockTransferRecord.merchantCode, cart.stockTransferRecord.supplierCode]).toEqual(sides);
 });
 
+test("a store that changes sides after choosing the other store sends the goods the other way", () => {
+  signInAs();
+  cart.setStockTransferRecord({ merchantCode: "S1" });
+  cart.setCounterpart({ merchantCode: "S2", merchantName: "二号店" }, "receives");
+  cart.turnTo("sends");
+  expect(cart.stockTransferRecord).toMatchObject({ supplierCode: "S1", merchantCode: "S2", merchantName: "二号店" });
+  cart.turnTo("receives");
+  expect(cart.stockTransferRecord).toMatchObject({ merchantCode: "S1", supplierCode: "S2", supplierName: "二号店" });
+});
+
 test("the head office is no receiver of a new transfer, but stays that of a stored one", () => {
   signInAs();
   cart.setStockTransferRecord({ merchantCode: "H" });

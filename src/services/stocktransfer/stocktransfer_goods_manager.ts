@@ -20,11 +20,8 @@ class StockTransferCart extends GoodsCart<Goods> {
 
   /** Begins a new head; nothing of the former document's stays. */
   setStockTransferRecord(params: StockTransferFormParams) {
-    const { merchantCode = null, merchantName = null, supplierCode = null, supplierName = null } = params;
-    const { transferType = TRANSFER_TYPE.between } = params;
-    // A stored document keeps its receiver, also when that is the head office.
-    const receiver = params.isEdit ? { merchantCode, merchantName } : documentStore(params);
-    const head = new StockTransferRecordBean({ ...receiver, supplierCode, supplierName, transferType });
+    const { supplierCode = null, supplierName = null, transferType = TRANSFER_TYPE.between } = params;
+    const head = new StockTransferRecordBean({ ...documentStore(params), supplierCode, supplierName, transferType });
     Object.assign(this.stockTransferRecord, head);
   }
 
@@ -39,6 +36,18 @@ class StockTransferCart extends GoodsCart<Goods> {
       supplierCode: sender.merchantCode,
       supplierName: sender.merchantName,
     });
+  }
+
+  /** The signed-in store changes sides. A store that has been chosen already takes the other one. */
+  turnTo(direction: Direction) {
+    const head = this.stockTransferRecord;
+    if (!head.supplierCode) return;
+    const { merchantCode, merchantName, supplierCode, supplierName } = head;
+    const chosen =
+      direction === "sends"
+        ? { merchantCode: supplierCode, merchantName: supplierName }
+        : { merchantCode, merchantName };
+    this.setCounterpart(chosen, direction);
   }
 }
 

@@ -57,7 +57,7 @@ type Create<F> = readonly [label: string, open: (query: ListQuery<F>) => unknown
 interface Common<R, F> {
   title: string;
   /** `scans` adds the camera and listens to a hardware scanner. */
-  search?: { hint: string; scans?: boolean; numeric?: boolean };
+  search?: { hint: string; scans?: boolean; numeric?: boolean; maxlength?: number };
   /** Above the tabs: the store's name ("storeOrAll": 全部门店 at first), or the period beside it. Only a head office sees the store. */
   bar?: "store" | "storeOrAll" | "period";
   /** All of them, the first one chosen: `[["全部", null], ["待审核", 1]]`. */

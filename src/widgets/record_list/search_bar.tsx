@@ -11,6 +11,7 @@ interface Props {
   hint: string;
   scans?: boolean;
   numeric?: boolean;
+  maxlength?: number;
   value: string;
   onChange: (text: string) => void;
   /** With what was typed or scanned. */
@@ -34,6 +35,7 @@ export const SearchBar = defineComponent((props: Props) => {
         class={css.field}
         placeholder={props.hint}
         inputmode={props.numeric ? "numeric" : "text"}
+        maxlength={props.maxlength}
         value={props.value}
         onChange={props.onChange}
         onSearch={search}

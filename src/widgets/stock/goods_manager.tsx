@@ -60,7 +60,7 @@ export const goodsManagerPage = <L extends object>(name: string, source: GoodsSo
       cart.rules.barcode,
     );
     const drafts = shallowReactive(new Map<string | null, L>());
-    const search = (barcode: string) => Application.pushForResult(source.search, { barcode });
+    const search = (barcode: string) => Application.pushForResult(source.search, { barcode, fromPicker: true });
 
     const top = () => <GoodsSearchBar onSearch={search} />;
     const row = (one: L) => (

@@ -7,6 +7,7 @@ import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SearchField } from "#/common/widgets/search_field";
 import { page } from "#/router/page";
+import type { SearchParams } from "#/router/stock_paths";
 import { GoodsEntry } from "./goods_entry";
 import { GoodsSearchState } from "./goods_search_state";
 import type { GoodsSource } from "./goods_source";
@@ -14,7 +15,7 @@ import css from "./stock.module.css";
 
 /** Finds goods by their code and, after 确认, adds them to the document. */
 export const goodsSearchPage = <L extends object>(name: string, source: GoodsSource<L>) =>
-  page<{ barcode?: string }, true>(name, ({ barcode = "" }, self) => {
+  page<SearchParams, true>(name, ({ barcode = "", fromPicker }, self) => {
     const state = new GoodsSearchState(source, barcode);
     const empty = source.empty?.search ?? "暂无商品";
     if (barcode) void state.search();
@@ -25,7 +26,7 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
       return state.search();
     };
     const confirm = () => {
-      if (self.isOpen && state.confirm()) self.close(true);
+      if (self.isOpen && state.confirm(fromPicker)) self.close(true);
     };
 
     const row = (goods: L) => (
@@ -52,7 +53,13 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
       <PageFrame title={source.searchTitle ?? "查询商品"} v-slots={{ bottom }}>
         <div class={css.column}>
           <div class={css.search}>
-            <SearchField placeholder="请输入商品条码" focused={!barcode} {...bind(state, "text")} onSearch={search} />
+            <SearchField
+              placeholder="请输入商品条码"
+              focused={!barcode}
+              {...source.searchField}
+              {...bind(state, "text")}
+              onSearch={search}
+            />
           </div>
           <div class={css.found}>
             {state.found ? (

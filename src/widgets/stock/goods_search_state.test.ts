@@ -21,6 +21,7 @@ const UP_TO_STOCK: Partial<GoodsSource<Goods>> = { count: { label: "", most: [(l
 test.each<[string, Partial<GoodsSource<Goods>>, number[]]>([
   ["adds, at the page's price", {}, [5, 5, 25]],
   ["replaces", { replaces: true }, [2, 4.5, 9]],
+  ["adds at the line's price where the picker keeps that", { refreshed: (line) => line }, [5, 4.5, 22.5]],
   ["passes no bound", UP_TO_STOCK, [3, 4.5, 13.5]],
 ])("a confirmed search %s", async (_, more, line) => {
   const source = sourceOf(more);
@@ -30,7 +31,7 @@ test.each<[string, Partial<GoodsSource<Goods>>, number[]]>([
   const goods = state.found!.rows[0]!;
   state.enter(goods, source.cart.withCount(state.lineOf(goods), 2));
   expect(source.cart.totalCount).toBe(3);
-  state.confirm();
+  state.confirm(true);
   expect(lines(source)).toEqual([line]);
 });
 

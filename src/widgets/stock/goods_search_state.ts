@@ -47,12 +47,14 @@ export class GoodsSearchState<L extends object> extends Observed {
   }
 
   /** Puts the chosen goods into the cart, at the price of this page; false when one of them would pass its bound. */
-  confirm() {
-    const { cart, replaces, remark } = this.source;
+  confirm(fromPicker = false) {
+    const { cart, replaces, remark, refreshed } = this.source;
     const lines = this.chosen.map((line) => {
       const held = cart.lineOf(line);
       if (!held || replaces) return line;
-      const sum = cart.withCount(line, cart.countOf(line) + cart.countOf(held));
+      // Where the picker keeps a held line's price, so does its search.
+      const base = fromPicker && refreshed ? refreshed(held, line) : line;
+      const sum = cart.withCount(base, cart.countOf(line) + cart.countOf(held));
       if (remark) sum[remark.key] = held[remark.key];
       return sum;
     });

@@ -65,7 +65,7 @@ export interface GoodsSource<L extends object> extends Counting<L> {
   find(text: string, page: number): Promise<RowPage<L> | null>;
   /** For a hardware scanner on the document's page: the goods with the count that the code stands for. Without it, none is heard. */
   scan?(code: string): Promise<L | null>;
-  /** In the picker: a line brought up to date with the goods just loaded. Unless said, those goods with what was entered. */
+  /** In the picker and its search: a line brought up to date with the goods just loaded. Unless said, those goods with what was entered. */
   refreshed?(line: L, goods: L): L;
   /** The count of the search page replaces the cart's instead of adding to it. */
   replaces?: true;
@@ -77,6 +77,8 @@ export interface GoodsSource<L extends object> extends Counting<L> {
   title?: string;
   /** The search page's title; "查询商品" unless said. */
   searchTitle?: string;
+  /** The search page's keypad and longest code, where it takes only barcodes. */
+  searchField?: { inputmode: "numeric"; maxlength: number };
   /** For a category, and for a search, without goods; "暂无商品" unless said. */
   empty?: { picker: string; search: string };
 }

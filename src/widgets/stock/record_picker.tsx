@@ -41,7 +41,7 @@ export function recordPicker<R, D, F = object>(
   return recordList<R, F>(
     {
       ...list,
-      search: { hint: "请输入单据编号", scans: true, numeric: true },
+      search: { hint: "请输入单据编号", scans: true, numeric: true, maxlength: 22 },
       load(query, page) {
         if (page === 1) chosen.value = null;
         return list.load(query, page);

@@ -59,6 +59,7 @@ export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
   ...returnLines,
   title: "选择商品",
   searchTitle: "搜索商品",
+  searchField: { inputmode: "numeric", maxlength: 22 },
   empty: { picker: "暂无商品!", search: "暂无商品！" },
   noSheet: true,
   picker: Routes.returnGoodsManagerPage,
