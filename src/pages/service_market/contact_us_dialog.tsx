@@ -2,6 +2,7 @@ import { Button } from "#/common/widgets/button";
 import { DialogFrame, showDialog } from "#/common/widgets/dialog";
 import { Picture } from "#/common/widgets/picture";
 import type { AgentInfo } from "#/model/service_market/service_goods";
+import { dial } from "#/platform/phone";
 import css from "./service_market.module.css";
 
 /** The service provider who sells what cannot be bought in the app. */
@@ -16,7 +17,7 @@ export const showContactUsDialog = ({ agentName, mobile }: AgentInfo) =>
           <p class={css.name}>{agentName}</p>
           <p>{mobile}</p>
         </div>
-        <Button small disabled={!mobile} onClick={() => location.assign(`tel:${mobile}`)}>
+        <Button small disabled={!mobile} onClick={() => mobile && dial(mobile)}>
           拨打电话
         </Button>
       </div>

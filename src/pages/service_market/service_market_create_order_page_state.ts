@@ -1,3 +1,4 @@
+import { passes } from "#/common/form";
 import type { ServiceGoodsList } from "#/model/service_market/service_goods";
 import { PayGoods } from "#/model/service_market/service_order";
 import { cents, fromCents } from "#/utils/money";
@@ -21,7 +22,7 @@ export class ServiceOrderState extends Observed {
 
   /** The payment link of a new order, or null. The gateway takes payment by QR code only. */
   async submit() {
-    if (this.payType !== "qrcode") return null;
+    if (!passes([this.payType !== "qrcode" && "暂不支持此支付方式，请选择二维码支付"])) return null;
     const { id, goodsType } = this.goods;
     return orderForLink(new PayGoods({ type: goodsType, totalAmt: this.totalAmt, goodsQty: this.count, goodsId: id }));
   }

@@ -48,7 +48,9 @@ export const WeShopRecordCreatePage = page<{ weShopRecord: WeShopRecord }, true>
     );
     return () => (
       <PageFrame title="新建自采入库单" v-slots={{ bottom }}>
-        {state.progress && <p class={css.unfinished}>此单的入库单已经建立。点“入库”继续完成，商品不会重复入库。</p>}
+        {state.progress?.recordId != null && (
+          <p class={css.unfinished}>此单的入库单已经建立。点“入库”继续完成，商品不会重复入库。</p>
+        )}
         <LinearGroup>
           <ChoiceRow
             label="供应商"

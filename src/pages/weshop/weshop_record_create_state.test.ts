@@ -6,7 +6,11 @@ import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { WeShopRecordCreateState } from "./weshop_record_create_state";
 
-vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: async () => true, showAgreeDialog: async () => true }));
+const user = vi.hoisted(() => ({ beginsAnew: true }));
+vi.mock("#/common/widgets/comm_dialog", () => ({
+  confirm: async (_: string, { okButton }: { okButton: string }) => okButton !== "重新入库" || user.beginsAnew,
+  showAgreeDialog: async () => true,
+}));
 
 const OK = { code: "SUCCESS", result: { id: 41 } };
 const NO = { code: "FAILED", msg: "不行" };
@@ -17,13 +21,15 @@ const PATHS = {
   remove: "retail/stock/del",
   ask: "retail/stock/stockInRecordDetail",
   mark: "zq/orderBill/inOutTb",
+  list: "zq/orderBill/getStoOrderList",
 };
 type Replies = Partial<Record<keyof typeof PATHS, object | typeof NO_ANSWER>>;
 
 let bills = 0;
-const newBill = () =>
+const newBill = (stoDate?: string) =>
   WeShopRecord.fromJson({
     billno: `B${++bills}`,
+    stoDate,
     superMerchantCode: "H",
     merchantCode: "S1",
     unread: 1,
@@ -35,6 +41,7 @@ const newBill = () =>
 
 beforeEach(() => {
   signInAs();
+  user.beginsAnew = true;
   vi.useFakeTimers({ toFake: ["setTimeout"] });
 });
 afterEach(() => void vi.useRealTimers());
@@ -77,6 +84,27 @@ test.each<[string, Replies, string, Replies, string]>([
   const bill = newBill();
   expect(await attempt(bill, first)).toBe(firstSent);
   expect(await attempt(bill, second)).toBe(secondSent);
+});
+
+test("after a lost save no second document is made unasked", async () => {
+  const bill = newBill();
+  user.beginsAnew = false;
+  expect(await attempt(bill, { save: NO_ANSWER })).toBe("save");
+  expect(await attempt(bill, {})).toBe("");
+  user.beginsAnew = true;
+  expect(await attempt(bill, {})).toBe("save audit mark");
+});
+
+test.each([
+  [0, "list save audit mark"],
+  [1, "list"],
+])("a bill that the backend now has with inoutStatus %i sends: %s", async (inoutStatus, sent) => {
+  const bill = newBill("2024-03-05 08:00:00");
+  const result = [
+    { billno: "other", inoutStatus: 1 },
+    { billno: bill.billno, inoutStatus },
+  ];
+  expect(await attempt(bill, { list: { success: true, result } })).toBe(sent);
 });
 
 test("the second of two lines with one barcode is changed, and the bill goes back whole", async () => {

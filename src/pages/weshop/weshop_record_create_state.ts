@@ -3,6 +3,7 @@ import { confirm } from "#/common/widgets/comm_dialog";
 import type { Id } from "#/model/record";
 import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
 import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
+import { toast } from "#/overlay/toast";
 import { copyOf } from "#/services/stock/goods_cart";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
 import { Observed } from "#/utils/observed";
@@ -15,7 +16,7 @@ const agrees = ([title, text]: readonly [string, string]) => confirm(text, { tit
 /** A bill becomes a stock-in document in three steps: it is saved, it is audited, and the bill is marked. None is done twice. */
 export class WeShopRecordCreateState extends Observed {
   supplier: { supplierId: Id; supplierName: string | null } | null = null;
-  /** Set once the document exists. */
+  /** Set once the document exists, or may exist. */
   progress: StockInProgress | null = null;
   isSynchronised: boolean;
   readonly cart;
@@ -60,27 +61,35 @@ export class WeShopRecordCreateState extends Observed {
     await this.restored;
     if (!passes([!this.supplier && "请先选择供应商"])) return false;
     if (!(await agrees(["入库确认", "审核入库单后，此入库单将无法更改"]))) return false;
-    if (!(await this.catchUp()) || !(await this.save()) || !(await this.book())) return false;
-    if ((await WeShopRecordPresenter.inStoOrder(this.bill)).state !== "done") return false;
+    // The row that opened this page may be old: another till may have stocked the bill in since.
+    const isMarked = await WeShopRecordPresenter.isStockedInNow(this.bill);
+    if (isMarked === null) return false;
+    if (isMarked) toast("此单已经入库，无需重复入库");
+    else if (!(await this.stockIn())) return false;
+    this.bill.inoutStatus = 1;
     await keepProgress(this.bill, null);
     return true;
+  }
+
+  private async stockIn() {
+    if (!(await this.catchUp()) || !(await this.save()) || !(await this.book())) return false;
+    return (await WeShopRecordPresenter.inStoOrder(this.bill)).state === "done";
   }
 
   /** Learns what became of the document of an earlier attempt: it may have been audited or deleted since. False: stop here. */
   private async catchUp() {
     const { progress } = this;
     if (!progress || progress.isAudited) return true;
-    const document = await StockInRecordPresenter.stockInRecordDetail(progress.recordId);
+    const document =
+      progress.recordId !== null && (await StockInRecordPresenter.stockInRecordDetail(progress.recordId));
     if (document) {
       await this.keep(copyOf(progress, { isAudited: document.status === STOCK_IN_STATE.stockedIn }));
       return true;
     }
-    // A refusal does not say whether the document is gone or the backend is busy.
+    // Only the user can tell: a refusal does not say whether the document is gone or the backend is busy.
     const isGone = await confirm(
-      "没有查到上次为此单新建的入库单。请先到自采入库列表核对：它已被删除，才可以重新入库。",
-      {
-        okButton: "重新入库",
-      },
+      "没有查到上次为此单新建的入库单。请先到自采入库列表核对：它不存在或已被删除，才可以重新入库。",
+      { okButton: "重新入库" },
     );
     if (isGone) await this.keep(null);
     return isGone;
@@ -91,9 +100,10 @@ export class WeShopRecordCreateState extends Observed {
     const { supplierId, supplierName } = this.supplier!;
     const bill = this.edited;
     const saved = await StockInRecordPresenter.weShopStockIn(bill, supplierId);
-    if (saved)
-      await this.keep(new StockInProgress({ recordId: saved.id, supplierId, supplierName, goods: bill.goods }));
-    return saved !== null;
+    if (saved.state === "refused") return false;
+    const recordId = saved.state === "done" ? saved.value.id : null;
+    await this.keep(new StockInProgress({ recordId, supplierId, supplierName, goods: bill.goods }));
+    return saved.state === "done";
   }
 
   private async book() {

@@ -145,8 +145,8 @@ const weShopGoods2StockInGoods = (lines: WeShopBill["goods"]) =>
 const ROLLBACK_DELAY = 2000;
 const LOST = { what: "入库", advice: "可能已经成功，请先到自采入库列表核对，不要直接重复操作。" };
 
-/** Saves a micro-shop's bill as a document. null: refused or unknown, which has been shown. */
-export async function weShopStockIn(bill: WeShopBill, supplierId: Id): Promise<StockIn | null> {
+/** Saves a micro-shop's bill as a document. A refusal or an unknown outcome has been shown. */
+export function weShopStockIn(bill: WeShopBill, supplierId: Id) {
   const { merchantCode } = bill;
   const save = async () => {
     const reply = await Requests.stockInByZQ({
@@ -160,8 +160,7 @@ export async function weShopStockIn(bill: WeShopBill, supplierId: Id): Promise<S
     });
     return okOrToastDetail(reply, ONLY_SUCCESS) && (reply.result ?? new StockIn());
   };
-  const saved = await sendOrLookUp({ ...LOST, send: save });
-  return saved.state === "done" ? saved.value : null;
+  return sendOrLookUp({ ...LOST, send: save });
 }
 
 /** Stocks that document in. One that is refused is deleted again. "open": it is still there, and may have been booked. */

@@ -13,7 +13,10 @@ import { untilEmpty } from "#/widgets/record_list/declaration";
 /** None: the signed-in merchant. */
 type Store = MerchantList | null | undefined;
 
-const codesOf = (store: Store) => ({ superMerchantCode: loginInfo().appId, merchantCode: storeOrOwn(store) });
+const codesOf = (store: Store | WeShopRecord) => ({
+  superMerchantCode: loginInfo().appId,
+  merchantCode: storeOrOwn(store),
+});
 
 const sendChange = (what: string, done: string, request: () => Promise<Reply>) =>
   sendOrLookUp({
@@ -42,7 +45,12 @@ export const deleteWeShopConfig = (id: Id) =>
 export const BILLS = { all: 0, synchronised: 1, stockedIn: 2 };
 
 /** A store's bills of a period, all at once. */
-export async function queryRecordList(store: Store, which: number | null, startDate: string, endDate: string) {
+export async function queryRecordList(
+  store: Store | WeShopRecord,
+  which: number | null,
+  startDate: string,
+  endDate: string,
+) {
   const reply = await Requests.getStoOrder({
     ...codesOf(store),
     goodsStatus: Number(which === BILLS.synchronised),
@@ -51,6 +59,14 @@ export async function queryRecordList(store: Store, which: number | null, startD
     endTime: `${endDate} 23:59:59`,
   });
   return okOrToast(reply, ONLY_SUCCESS) ? (reply.result ?? []) : null;
+}
+
+/** Whether the backend has a bill as stocked in by now; null after a refusal. A bill can only be asked for by its day. */
+export async function isStockedInNow(bill: WeShopRecord) {
+  const day = bill.stoDate?.match(/^\d{4}-\d\d-\d\d/)?.[0];
+  if (!day) return false;
+  const bills = await queryRecordList(bill, BILLS.all, day, day);
+  return bills?.some((one) => one.billno === bill.billno && one.isStockedIn) ?? null;
 }
 
 export const inStoOrderGoods = (bill: WeShopRecord) =>
