@@ -150,8 +150,7 @@ test("vouchers stay with their order until it is paid by a code that the guest c
   await tap(page, "操作");
   await tap(page, "核券");
   await tap(page, "扫码核销");
-  await top(page).getByPlaceholder("也可以手动输入券码").fill("DY700100200301");
-  await page.keyboard.press("Enter");
+  await enterCode(page, "DY700100200301", "券码");
   await top(page).getByRole("textbox", { name: "使用数量" }).fill("2");
   await tap(page, "确认");
   await tap(page, "确认核销");

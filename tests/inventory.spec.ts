@@ -1,6 +1,19 @@
 import type { Page } from "@playwright/test";
-import { button, expect, HEAD_OFFICE, loseAnswer, openPage, SHOP, signIn, tap, test, toast, top } from "./journey";
-import { agree, rows, scan, shows } from "./stock_steps";
+import {
+  button,
+  expect,
+  HEAD_OFFICE,
+  loseAnswer,
+  openPage,
+  SHOP,
+  shows,
+  signIn,
+  tap,
+  test,
+  toast,
+  top,
+} from "./journey";
+import { agree, rows, scan } from "./stock_steps";
 
 /** 鹭江饮用天然水 550ml: 168 in stock, 24 to the case. */
 const WATER = "6923450001035";

@@ -47,12 +47,15 @@ export const top = (page: Page) => page.locator("[data-entry]:not(.move-leave-ac
 export const button = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name, exact: true });
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click();
 export const heading = (page: Page, name: string) => top(page).getByRole("heading", { name, exact: true });
+export const firstCard = (page: Page) => top(page).getByRole("article").first();
 /** The toast, or the loading mask, with this text. */
 export const toast = (page: Page, text: string | RegExp) => page.getByRole("status").filter({ hasText: text });
 
-/** Types a code into the scanner that is open. */
-export async function enterCode(page: Page, code: string) {
-  await top(page).getByPlaceholder("也可以手动输入条码").fill(code);
+export const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
+
+/** Types a code into the scanner that is open. `kind` is what its field asks for. */
+export async function enterCode(page: Page, code: string, kind = "条码") {
+  await top(page).getByPlaceholder(`也可以手动输入${kind}`).fill(code);
   await page.keyboard.press("Enter");
 }
 

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { button, CLERK, expect, heading, loseAnswer, STORE, signIn, tap, test, toast, top } from "./journey";
+import { button, CLERK, enterCode, expect, heading, loseAnswer, STORE, signIn, tap, test, toast, top } from "./journey";
 
 const figure = (page: Page, caption: string) => top(page).getByRole("region", { name: caption, exact: true });
 const back = (page: Page) => tap(page, "返回");
@@ -17,10 +17,7 @@ async function openMember(page: Page, account: string) {
 
 const openStorage = (page: Page) => figure(page, "余额(元)").getByText("充值").click();
 
-async function scan(page: Page, code: string) {
-  await top(page).getByPlaceholder("也可以手动输入付款码").fill(code);
-  await page.keyboard.press("Enter");
-}
+const scan = (page: Page, code: string) => enterCode(page, code, "付款码");
 
 test("a member is recharged by a late code and in cash, and pays from the balance", async ({ page }) => {
   await openMember(page, STORE);

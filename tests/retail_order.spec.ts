@@ -1,13 +1,10 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
 import { prepareZXingModule, readBarcodes } from "zxing-wasm/reader";
-import { button, expect, heading, openPage, SHOP, signIn, tap, test, toast, top } from "./journey";
+import { button, enterCode, expect, heading, openPage, SHOP, signIn, tap, test, toast, top } from "./journey";
 import { openSample } from "./pages/retail_order";
 
-async function scan(page: Page, code: string) {
-  await top(page).getByPlaceholder("也可以手动输入").fill(code);
-  await page.keyboard.press("Enter");
-}
+const scan = (page: Page, code: string) => enterCode(page, code, "");
 
 test.beforeEach(({ page }) => signIn(page, SHOP));
 

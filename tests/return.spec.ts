@@ -2,25 +2,26 @@ import type { Page } from "@playwright/test";
 import {
   button,
   expect,
+  firstCard,
   HEAD_OFFICE,
   heading,
   loseRequest,
   openPage,
   SHOP,
+  shows,
   signIn,
   tap,
   test,
   toast,
   top,
 } from "./journey";
-import { scan, shows } from "./stock_steps";
+import { scan } from "./stock_steps";
 
 /** 168 in stock, at a cost of 1.05, 24 to the case. */
 const WATER = "6923450001035";
 const CASE_OF_WATER = "6923451001034";
 const TOO_MANY = "退货数量不能大于可退库存";
 
-const newest = (page: Page) => top(page).getByRole("article").first();
 const agree = (page: Page, name = "确定") => page.getByRole("dialog").getByRole("button", { name }).click();
 
 test("goods are returned against a stock-in document, never more than is returnable", async ({ page }) => {
@@ -30,7 +31,7 @@ test("goods are returned against a stock-in document, never more than is returna
   await tap(page, /^关联采购入库单/);
   await tap(page, "确认");
   await expect(toast(page, "请选择退货单")).toBeVisible();
-  await newest(page).click();
+  await firstCard(page).click();
   await tap(page, "确认");
 
   // Leaving the picker a second time keeps the supplier locked.
@@ -55,7 +56,7 @@ test("goods are returned against a stock-in document, never more than is returna
   await tap(page, "审核");
   await agree(page);
   await expect(heading(page, "采购退货申请")).toBeVisible();
-  await expect(newest(page)).toContainText("审核通过");
+  await expect(firstCard(page)).toContainText("审核通过");
 
   await tap(page, "新建采购退货申请单");
   await tap(page, /^关联采购入库单/);
@@ -101,7 +102,7 @@ test("an untied return is scanned, saved, reopened with its remarks and audited"
   await shows(page, /^共 1 种，149 件/);
   await tap(page, "审核");
   await agree(page);
-  await expect(newest(page)).toContainText("审核通过");
+  await expect(firstCard(page)).toContainText("审核通过");
 
   await openPage(page, "/goodsStockSearchPage", { barcode: WATER });
   await shows(page, "19");
@@ -114,11 +115,11 @@ test("a head office acts on a return for the store whose return it is", async ({
   await expect(toast(page, "请先选择门店！")).toBeVisible();
 
   await loseRequest(page, "**/returnStockDetail");
-  await newest(page).getByRole("button", { name: "编辑" }).click();
+  await firstCard(page).getByRole("button", { name: "编辑" }).click();
   await expect(toast(page, /网络连接失败/)).toBeVisible();
-  await newest(page).getByRole("button", { name: "作废" }).click();
+  await firstCard(page).getByRole("button", { name: "作废" }).click();
   await agree(page);
-  await expect(newest(page)).toContainText("删除");
+  await expect(firstCard(page)).toContainText("删除");
 });
 
 test("a row does not audit a return that another till has audited since", async ({ page }) => {

@@ -1,8 +1,20 @@
 import type { Page } from "@playwright/test";
-import { button, expect, HEAD_OFFICE, heading, openPage, STORE, signIn, tap, test, toast, top } from "./journey";
-
-const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
-const firstCard = (page: Page) => top(page).getByRole("article").first();
+import {
+  button,
+  enterCode,
+  expect,
+  firstCard,
+  HEAD_OFFICE,
+  heading,
+  openPage,
+  STORE,
+  shows,
+  signIn,
+  tap,
+  test,
+  toast,
+  top,
+} from "./journey";
 
 /** Opens a row's picker and confirms an entry, or the one that is marked. */
 async function pick(page: Page, row: RegExp, entry?: string) {
@@ -22,10 +34,7 @@ async function raiseFee(page: Page, purchase: string) {
   await expect(heading(page, "支付收款")).toBeVisible();
 }
 
-async function scanPayCode(page: Page, ending: string) {
-  await top(page).getByPlaceholder("也可以手动输入付款码").fill(`1345678901234567${ending}`);
-  await page.keyboard.press("Enter");
-}
+const scanPayCode = (page: Page, ending: string) => enterCode(page, `1345678901234567${ending}`, "付款码");
 
 test("a fee is raised and paid by a payer who has to confirm", async ({ page }) => {
   await page.clock.install();

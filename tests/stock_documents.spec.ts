@@ -8,13 +8,14 @@ import {
   loseAnswer,
   openPage,
   SHOP,
+  shows,
   signIn,
   tap,
   test,
   toast,
   top,
 } from "./journey";
-import { agree, scan, shows } from "./stock_steps";
+import { agree, scan } from "./stock_steps";
 
 /** 鹭江饮用天然水 550ml: 168 in stock, at a cost of 1.05, 24 to the case. */
 const WATER = "6923450001035";

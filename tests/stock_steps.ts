@@ -1,9 +1,8 @@
 import type { Page } from "@playwright/test";
-import { expect, tap, top } from "./journey";
+import { tap, top } from "./journey";
 
 // What the journeys of the stock documents share.
 
-export const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
 export const rows = (page: Page) => top(page).getByRole("article");
 
 /** Presses a button and agrees to its question. */

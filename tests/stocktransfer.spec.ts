@@ -1,12 +1,24 @@
 import type { Page } from "@playwright/test";
-import { button, enterCode, expect, HEAD_OFFICE, openPage, SHOP, signIn, tap, test, toast, top } from "./journey";
-import { agree, shows } from "./stock_steps";
+import {
+  button,
+  enterCode,
+  expect,
+  firstCard,
+  HEAD_OFFICE,
+  openPage,
+  SHOP,
+  shows,
+  signIn,
+  tap,
+  test,
+  toast,
+  top,
+} from "./journey";
+import { agree } from "./stock_steps";
 
 /** 168 in the shop's stock. */
 const WATER = "6923450001035";
 const WAREHOUSE = { merchantCode: "H101", merchantName: "屿上便利总仓" };
-
-const newest = (page: Page) => top(page).getByRole("article").first();
 
 async function choose(page: Page, row: RegExp, choice: string | RegExp) {
   await tap(page, row);
@@ -21,7 +33,7 @@ async function stocksOfWater(page: Page) {
   await choose(page, /^收货机构/, WAREHOUSE.merchantName);
   await tap(page, "扫码选择");
   await enterCode(page, WATER);
-  const text = await newest(page).textContent();
+  const text = await firstCard(page).textContent();
   return /可用库存([\d.]+)调入方剩余库存([\d.]+)/
     .exec(text ?? "")!
     .slice(1)
@@ -40,7 +52,7 @@ test("goods are sent through audit, dispatch and receipt, and the two stocks add
   await expect(button(page, "保存")).toBeDisabled();
   await agree(page, "提交");
 
-  await expect(newest(page)).toContainText("未审核");
+  await expect(firstCard(page)).toContainText("未审核");
   await agree(page, "审核");
   await tap(page, "调出");
   const dispatched = top(page).getByLabel("实际出库");
@@ -49,14 +61,14 @@ test("goods are sent through audit, dispatch and receipt, and the two stocks add
   await dispatched.pressSequentially("5.0");
   await expect(dispatched).toHaveValue("5.0");
   await agree(page, "调出");
-  await expect(newest(page)).toContainText("待调入");
-  await expect(newest(page).getByRole("button")).toHaveCount(0);
+  await expect(firstCard(page)).toContainText("待调入");
+  await expect(firstCard(page).getByRole("button")).toHaveCount(0);
 
   await openPage(page, "/stockTransferRecordListPage", { data: WAREHOUSE });
   await tap(page, "调入");
   await shows(page, "5.0/5.0");
   await agree(page, "调入");
-  await expect(newest(page)).toContainText("已完成");
+  await expect(firstCard(page)).toContainText("已完成");
 
   await openPage(page, "/stockTransferRecordListPage");
   expect(await stocksOfWater(page)).toEqual([shop! - 5, warehouse! + 5]);
@@ -77,7 +89,7 @@ test("a head office moves goods within a store, and voids a draft that has lost 
   await expect(button(page, "审核")).toBeEnabled();
   await expect(button(page, "保存")).toBeDisabled();
   await agree(page, "审核");
-  await expect(newest(page)).toContainText(/已完成.*店内调拨/);
+  await expect(firstCard(page)).toContainText(/已完成.*店内调拨/);
 
   // One line is changed through the form, then all are removed on the document's page.
   await button(page, "编辑").first().click();

@@ -55,3 +55,11 @@ export const SearchField = defineComponent(
     };
   },
 );
+
+/** Looks like a `SearchField`, and opens the page on which the search is typed. */
+export const SearchButton = defineComponent((props: { text: string; onClick: () => unknown }) => () => (
+  <button type="button" class={css.field} onClick={props.onClick}>
+    <Picture name="ic_search" size={18} />
+    {props.text}
+  </button>
+));

@@ -1,7 +1,4 @@
-import { BottomBar } from "#/common/widgets/bottom_bar";
-import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
-import { PageFrame } from "#/common/widgets/page_frame";
 import type { DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -9,6 +6,7 @@ import { Routes } from "#/router/routes";
 import type { DeliveryFormParams } from "#/router/routes/delivery";
 import { DeliveryGoodsManager as cart } from "#/services/delivery/delivery_goods_manager";
 import { amountText } from "#/utils/money";
+import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
 import { formTitle } from "./delivery_texts";
 import { checkParamsExceptGoods } from "./presenter/delivery_record_presenter";
@@ -33,16 +31,8 @@ export const DeliveryRecordCreatePage = page<DeliveryFormParams, true | Delivery
       if (result) self.close(result);
     };
 
-    const bottom = () => (
-      <BottomBar>
-        <Button look="second" onClick={() => self.close()}>
-          取消
-        </Button>
-        <Button onClick={gotoGoodsSelectPage}>确认</Button>
-      </BottomBar>
-    );
     return () => (
-      <PageFrame title={formTitle(isEdit)} v-slots={{ bottom }}>
+      <HeadPage title={formTitle(isEdit)} button="确认" onNext={gotoGoodsSelectPage}>
         <LinearGroup>
           <ChoiceRow
             label="原始单号"
@@ -58,7 +48,7 @@ export const DeliveryRecordCreatePage = page<DeliveryFormParams, true | Delivery
         </LinearGroup>
         {/* A change of a saved delivery carries no remark. */}
         {!isEdit && <RemarkCard head={head} />}
-      </PageFrame>
+      </HeadPage>
     );
   },
 );

@@ -6,6 +6,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { FormHeading, FormPage } from "#/widgets/form/form_page";
 import { SelectRow } from "#/widgets/form/select_row";
+import { SnRow } from "#/widgets/form/sn_row";
 import { GatingFormState } from "./gating_form_state";
 
 function gatingForm(form: GatingFormState, title: string, button: string) {
@@ -49,16 +50,7 @@ function gatingForm(form: GatingFormState, title: string, button: string) {
       <LinearGroup>
         {kind()}
         <LinearLayout label="设备名称" required placeholder="请输入设备名称60字以内" {...bind(form, "name")} />
-        {form.bindsSn && (
-          <SelectRow
-            label="SN"
-            placeholder="请选择SN"
-            items={form.sns.value}
-            nameOf={String}
-            whenEmpty="暂无SN信息！"
-            {...bind(form, "sn")}
-          />
-        )}
+        {form.bindsSn && <SnRow form={form} />}
       </LinearGroup>
       {longText("安装位置", "address")}
       {longText("设备描述", "description")}

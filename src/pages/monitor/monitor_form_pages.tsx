@@ -7,6 +7,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { FormHeading, FormNote, FormPage } from "#/widgets/form/form_page";
 import { SelectRow } from "#/widgets/form/select_row";
+import { SnRow } from "#/widgets/form/sn_row";
 import { MonitorFormState, TRAFFIC } from "./monitor_form_state";
 
 const LEVELS = ["省", "市", "区", "门店"];
@@ -90,16 +91,7 @@ function monitorForm(form: MonitorFormState, title: string, button: string) {
         ) : (
           <LinearLayout label="UUID" required placeholder="UUID最多输入12个字" {...bind(form, "uuid")} />
         )}
-        {form.bindsSn && (
-          <SelectRow
-            label="SN"
-            placeholder="请选择SN"
-            items={form.sns.value}
-            nameOf={String}
-            whenEmpty="暂无SN信息！"
-            {...bind(form, "sn")}
-          />
-        )}
+        {form.bindsSn && <SnRow form={form} />}
         {form.countsVisitors && (
           <SelectRow
             label="客流统计"

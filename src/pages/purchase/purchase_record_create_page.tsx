@@ -1,15 +1,13 @@
 import { bind } from "#/common/form";
-import { BottomBar } from "#/common/widgets/bottom_bar";
-import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { NumberField } from "#/common/widgets/number_field";
-import { PageFrame } from "#/common/widgets/page_frame";
 import { Global } from "#/global";
 import type { PurchaseRecordBean } from "#/model/purchase/purchase_record_bean";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { PurchaseFormParams } from "#/router/routes/purchase";
+import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
 import { PurchaseHeadState } from "./purchase_head_state";
 import { formTitle } from "./purchase_texts";
@@ -35,16 +33,8 @@ export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | Purchase
       if (result) self.close(result);
     };
 
-    const bottom = () => (
-      <BottomBar>
-        <Button look="second" onClick={() => self.close()}>
-          取消
-        </Button>
-        <Button onClick={gotoGoodsSelectPage}>确认</Button>
-      </BottomBar>
-    );
     return () => (
-      <PageFrame title={formTitle(isEdit)} v-slots={{ bottom }}>
+      <HeadPage title={formTitle(isEdit)} button="确认" onNext={gotoGoodsSelectPage}>
         <LinearGroup>
           {Global.isHeadOffice && (
             <ChoiceRow
@@ -74,7 +64,7 @@ export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | Purchase
         </LinearGroup>
         {/* A stored order keeps its remark. */}
         {!isEdit && <RemarkCard head={head} />}
-      </PageFrame>
+      </HeadPage>
     );
   },
 );

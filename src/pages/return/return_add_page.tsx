@@ -1,15 +1,13 @@
 import { shallowReactive } from "vue";
 import { bind } from "#/common/form";
-import { BottomBar } from "#/common/widgets/bottom_bar";
-import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout, RemarkColumn } from "#/common/widgets/form_rows";
-import { PageFrame } from "#/common/widgets/page_frame";
 import { loginInfo } from "#/global";
 import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { ReturnAddParams, ReturnSelectParams } from "#/router/routes/return";
+import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow } from "#/widgets/stock/head_rows";
 import { tieOf } from "./helper/return_helper";
 import { formTitle } from "./return_actions";
@@ -43,16 +41,8 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
     if (result) self.close(result === true || undefined);
   };
 
-  const bottom = () => (
-    <BottomBar>
-      <Button look="second" onClick={() => self.close()}>
-        取消
-      </Button>
-      <Button onClick={start}>开始入库</Button>
-    </BottomBar>
-  );
   return () => (
-    <PageFrame title={formTitle(!!document)} v-slots={{ bottom }}>
+    <HeadPage title={formTitle(!!document)} button="开始入库" onNext={start}>
       <LinearGroup>
         {offersTie() && (
           <ChoiceRow
@@ -80,6 +70,6 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
           {...bind(head, "reason")}
         />
       </LinearGroup>
-    </PageFrame>
+    </HeadPage>
   );
 });

@@ -1,7 +1,4 @@
-import { BottomBar } from "#/common/widgets/bottom_bar";
-import { Button } from "#/common/widgets/button";
 import { LinearGroup } from "#/common/widgets/form_rows";
-import { PageFrame } from "#/common/widgets/page_frame";
 import type { StockInRecordBean } from "#/model/stockin/stockin_record_bean";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -9,6 +6,7 @@ import { Routes } from "#/router/routes";
 import type { StockInFormParams } from "#/router/routes/stockin";
 import { StockInGoodsManager } from "#/services/stockin/stockin_goods_manager";
 import { checkParamsExceptGoods } from "#/services/stockin/stockin_record_presenter";
+import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard, StoreRow } from "#/widgets/stock/head_rows";
 import { formTitle } from "./stockin_actions";
 
@@ -34,16 +32,8 @@ export const StockInRecordCreatePage = page<StockInFormParams, true | StockInRec
       if (result) self.close(result);
     };
 
-    const bottom = () => (
-      <BottomBar>
-        <Button look="second" onClick={() => self.close()}>
-          取消
-        </Button>
-        <Button onClick={start}>开始入库</Button>
-      </BottomBar>
-    );
     return () => (
-      <PageFrame title={formTitle(isEdit)} v-slots={{ bottom }}>
+      <HeadPage title={formTitle(isEdit)} button="开始入库" onNext={start}>
         <LinearGroup>
           <ChoiceRow label="供应商" value={head.supplierName} placeholder="请选择供应商" onChoose={chooseSupplier} />
           <StoreRow head={head} />
@@ -51,7 +41,7 @@ export const StockInRecordCreatePage = page<StockInFormParams, true | StockInRec
         </LinearGroup>
         {/* A change of a stored document carries no remark. */}
         {!isEdit && <RemarkCard head={head} />}
-      </PageFrame>
+      </HeadPage>
     );
   },
 );

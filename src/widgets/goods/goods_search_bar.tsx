@@ -1,7 +1,7 @@
 import { defineComponent } from "vue";
 import { useHardwareScanner } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
-import { Picture } from "#/common/widgets/picture";
+import { SearchButton } from "#/common/widgets/search_field";
 import * as Application from "#/router/application";
 import { usePage } from "#/router/page";
 import { Routes } from "#/router/routes";
@@ -16,10 +16,7 @@ export const GoodsSearchBar = defineComponent((props: { onSearch: (barcode: stri
   };
   return () => (
     <div class={css.bar}>
-      <button type="button" class={css.field} onClick={() => props.onSearch("")}>
-        <Picture name="ic_search" size={18} />
-        请输入商品条码
-      </button>
+      <SearchButton text="请输入商品条码" class={css.field} onClick={() => props.onSearch("")} />
       <Button plain icon="ic_scan" aria-label="扫码" onClick={scan} />
     </div>
   );

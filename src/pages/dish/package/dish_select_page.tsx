@@ -3,7 +3,7 @@ import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
+import { SearchButton } from "#/common/widgets/search_field";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { MealGoods } from "#/model/dish/dish_goods_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -58,12 +58,7 @@ export const DishSelectPage = page<Params, MealGoods[]>("DishSelectPage", ({ mer
     picked.list = found ?? picked.list;
   };
   const { row, bottom } = picking(picked, (list) => self.close(list));
-  const top = () => (
-    <button type="button" class={css.search} onClick={search}>
-      <Picture name="ic_search" size={18} />
-      请输入商品名称
-    </button>
-  );
+  const top = () => <SearchButton text="请输入商品名称" class={css.search} onClick={search} />;
   return () => (
     <PageFrame
       title="选择菜品"

@@ -2,7 +2,7 @@ import { Button } from "#/common/widgets/button";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
+import { SearchButton } from "#/common/widgets/search_field";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import { operateCartTable } from "#/pages/order_meal/operate_popup";
 import * as Application from "#/router/application";
@@ -66,12 +66,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
         )}
       </>
     );
-  const top = () => (
-    <button type="button" class={css.search} onClick={search}>
-      <Picture name="ic_search" size={18} />
-      输入菜品名称
-    </button>
-  );
+  const top = () => <SearchButton text="输入菜品名称" class={css.search} onClick={search} />;
   return () => (
     <PageFrame
       title={state.title}

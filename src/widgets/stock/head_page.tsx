@@ -1,0 +1,26 @@
+import { defineComponent } from "vue";
+import { BottomBar } from "#/common/widgets/bottom_bar";
+import { Button } from "#/common/widgets/button";
+import type { Context } from "#/common/widgets/context";
+import { PageFrame } from "#/common/widgets/page_frame";
+import { usePage } from "#/router/page";
+
+/** The first of a document's two pages: the rows of its head, 取消, and the button that leads on to its goods. */
+export const HeadPage = defineComponent(
+  (props: { title: string; button: string; onNext: () => unknown }, { slots }: Context) => {
+    const self = usePage();
+    const bottom = () => (
+      <BottomBar>
+        <Button look="second" onClick={() => self.close()}>
+          取消
+        </Button>
+        <Button onClick={props.onNext}>{props.button}</Button>
+      </BottomBar>
+    );
+    return () => (
+      <PageFrame title={props.title} v-slots={{ bottom }}>
+        {slots.default?.()}
+      </PageFrame>
+    );
+  },
+);
