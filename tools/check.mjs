@@ -10,6 +10,7 @@ const results = await Promise.allSettled([
   bin("tsc", ["-p", "tsconfig.app.json"]),
   checkLayers(),
   checkOldWebViews(),
+  bin("knip", ["--no-config-hints"]),
 ]);
 for (const result of results) {
   if (result.status === "rejected") console.error(result.reason.message);

@@ -38,6 +38,3 @@ export function createRequest({ merchantCode }: { merchantCode?: string | null }
 /** For the catering backend; without a code, for the signed-in merchant. */
 export const createRestaurantRequestParams = ({ merchantCode }: { merchantCode?: string | null } = {}) =>
   new RequestBuild({ merchant_code: codeOrOwn(merchantCode) });
-
-/** Without the common parameters, and so unsigned. */
-export const createRequestWithNoParams = () => new RequestBuild({});

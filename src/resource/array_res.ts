@@ -10,10 +10,6 @@ const numbered = (...titles: string[]): Choices<number> => titles.map((title, ob
 /** The same with the codes as text, as catering orders carry them. */
 const codedByText = (...titles: string[]): Choices<string> => titles.map((title, i) => ({ title, obj: String(i) }));
 
-/** The text of a code, "" for one that is not in the list. */
-export const titleOf = <T>(choices: Choices<T>, code: T | null | undefined) =>
-  choices.find(({ obj }) => obj === code)?.title ?? "";
-
 // Stock enquiry and ledger
 export const goodsStatusArray: Choices<number | null> = [
   { title: "全部", obj: null },
@@ -64,5 +60,3 @@ export const transferTypeArray = numbered("店间调拨", "店内调拨");
 export const adjustOrderTagArray = numbered("入库", "出库");
 export const adjustOrderTypeArray = numbered("报损", "报溢", "领用", "其他");
 export const adjustOrderStatusArray = numbered("待提交", "待审核", "已完成");
-
-export const entrustArray = numbered("开启手动托管", "开启自动托管");

@@ -50,10 +50,3 @@ export const getPlayVoice = (payType: string | null, amount: string) => `${getPa
 export const SETTLEMENTS = ["临时指定", "指定账期", "指定日期", "货到付款"];
 /** The code of a supplier's way to settle, 0 for any other text. */
 export const getSettleType = (name: string) => Math.max(0, SETTLEMENTS.indexOf(name));
-
-const WEEKDAYS = [..."日一二三四五六"];
-/** 0 for 日 to 6 for 六, null for anything else. */
-export function chineseWeekToArabic(name: string) {
-  const day = WEEKDAYS.indexOf(name);
-  return day < 0 ? null : day;
-}

@@ -19,9 +19,5 @@ export function log(tag: string, message: string | (() => string)) {
   for (const line of [SPLIT + TAG + SPLIT, "", ...lines, "", SPLIT.repeat(3)]) console.log(line);
 }
 
-export function d(message: unknown) {
-  if (isDebug) console.debug(message);
-}
-
 const pieces = (text: string) =>
   Array.from({ length: Math.ceil(text.length / PIECE) }, (_, i) => text.slice(i * PIECE, (i + 1) * PIECE));

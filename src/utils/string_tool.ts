@@ -4,5 +4,3 @@ export const isEmpty = (text: string | null | undefined): text is null | undefin
 
 /** Has at least one character. The word "null" is text here: each caller picks the test whose answer for it fits. */
 export const isNotEmpty = (text: string | null | undefined): text is string => text != null && text !== "";
-
-export const numberToString = (value: unknown, fallback: string) => (value == null ? fallback : String(value));

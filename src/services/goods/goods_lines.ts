@@ -4,7 +4,7 @@ import type { FastInventoryGoods, InventoryGoods, InventoryGoodsMsg } from "#/mo
 import { PurchaseGoods, PurchaseGoodsPackage } from "#/model/goods/purchasegoods_query_resp";
 import type { TransferGoods } from "#/model/goods/transfergoods_msg_resp";
 import { PurchaseRecordGoods, PurchaseRecordPackage } from "#/model/purchase/purchase_record_detail_resp";
-import { StockAdjustRecordGoods } from "#/model/stockadjust/stockadjust_record_detail_resp";
+import type { StockAdjustRecordGoods } from "#/model/stockadjust/stockadjust_record_detail_resp";
 import { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_resp";
 import { StockTransferRecordGoods } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
 import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
@@ -84,9 +84,6 @@ export const goods2StockInGoodsList = each((goods: Goods) =>
 
 export const stockAdjustGoods2GoodsList = each((line: StockAdjustRecordGoods) =>
   withAmount(fill(new Goods(), line, { ...COUNTED, categoryId: "goodsCategoryId" })),
-);
-export const goods2StockAdjustGoodsList = each((goods: Goods) =>
-  fill(new StockAdjustRecordGoods(), goods, { ...COUNT, goodsCategoryId: "categoryId" }),
 );
 
 export const stockTransferGoods2GoodsList = each((line: StockTransferRecordGoods) =>
