@@ -12,6 +12,7 @@ import { EntrustTimePageState } from "./entrust_time_page_state";
 import { PeriodEnding } from "./helper/mode_switch";
 import { periodLength } from "./helper/period_length";
 import { receiptButtons, receiptIdOf } from "./helper/receipts";
+import { Statement } from "./helper/statement";
 
 const OK = { code: "SUCCESS", msg: "成功" };
 const REFUSED = { code: "FAILED", msg: "不行" };
@@ -41,6 +42,20 @@ test.each([
   expect(shown()).toEqual(["开启托管", 0]);
   await changed;
   expect(shown()).toEqual(["开启托管", amount]);
+});
+
+test.each([
+  ["the sum of its days", "2024-03-02", { statementOrderNumber: 3, statementOrderAmount: 0.3 }],
+  ["the record without a date, where there is one", null, { statementOrderNumber: 2, statementOrderAmount: 0.2 }],
+])("a week shows %s", async (_, statisticalTime, figures) => {
+  const result = [
+    { statisticalTime, statementOrderNumber: 2, statementOrderAmount: 0.2 },
+    { statisticalTime: "2024-03-01", statementOrderNumber: 1, statementOrderAmount: 0.1 },
+  ];
+  fakeBackend({ "zq/statement/statistics": { ...OK, result } });
+  const statement = new Statement();
+  await statement.show({ store: store("S1"), startDate: "2024-02-26", endDate: "2024-03-03" });
+  expect(statement.shown).toMatchObject(figures);
 });
 
 test("the head office's own row has no mode, and asks for the figures of all stores", async () => {

@@ -16,7 +16,7 @@ import { isReturning, orderState } from "./helper/entrust_helper";
 import { Statement } from "./helper/statement";
 import * as Presenter from "./presenter/entrust_presenter";
 import { amountRows, cardHead, cardLine, marked, orderGoodsLine, StateBand, timeRows } from "./widget/detail_parts";
-import { amountFigure, countFigure } from "./widget/figures";
+import { amountFigure, countFigure, moneyFigure } from "./widget/figures";
 
 function buyerOf({ memberVo: buyer }: EntrustOrder, between: string) {
   const text = `${buyer?.nickName ?? ""}${between}${getSecureTextWithPhoneNum(buyer?.mobile ?? null)}`;
@@ -39,7 +39,7 @@ const content = (order: EntrustOrder) => (
     {cardHead(order.outTradeNo, orderState(order.status), order.createTime)}
     {cardLine(buyerOf(order, "："))}
     {order.goodsDetail?.slice(0, 1).map(orderGoodsLine)}
-    {cardLine(null, `共 ${countFigure(order.merchandiseNum)} 件商品 共¥${amountFigure(order.totalAmount)}`)}
+    {cardLine(null, `共 ${countFigure(order.merchandiseNum)} 件商品 共${moneyFigure(order.totalAmount)}`)}
   </>
 );
 

@@ -11,7 +11,7 @@ import { recordList } from "#/widgets/record_list/record_list";
 import { RECEIPT_STATES, receiptButtons, receiptNo, receiptState, typeText } from "./helper/receipts";
 import * as Presenter from "./presenter/entrust_presenter";
 import { cardHead, cardLine, cardNote } from "./widget/detail_parts";
-import { amountFigure } from "./widget/figures";
+import { moneyFigure } from "./widget/figures";
 
 const content = (receipt: EntrustRevisePrice) => (
   <>
@@ -21,7 +21,7 @@ const content = (receipt: EntrustRevisePrice) => (
       `制单人：${receipt.makerName ?? ""}`,
     )}
     {cardNote(`原因：${receipt.reason ?? ""}`)}
-    {cardLine(null, <b>{`${typeText(receipt)} ¥${amountFigure(receipt.amount)}`}</b>)}
+    {cardLine(null, <b>{`${typeText(receipt)} ${moneyFigure(receipt.amount)}`}</b>)}
   </>
 );
 

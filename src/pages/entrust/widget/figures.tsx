@@ -5,11 +5,13 @@ import { LoadedView } from "#/common/widgets/loaded_view";
 import type { Store } from "#/pages/entrust/presenter/entrust_presenter";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { type Amount, amountText } from "#/utils/money";
+import { type Amount, amountText, moneyText } from "#/utils/money";
 import { type Figure, Figures, MISSING } from "#/widgets/report/figures";
 
 export const countFigure = (count: number | null | undefined) => String(count ?? MISSING);
-export const amountFigure = (amount: Amount) => amountText(amount, { format: "real", absent: MISSING });
+const REAL = { format: "real", absent: MISSING } as const;
+export const amountFigure = (amount: Amount) => amountText(amount, REAL);
+export const moneyFigure = (amount: Amount) => moneyText(amount, { ...REAL, sign: "¥" });
 
 /** A figure's label, and its text in a record. */
 export type FigureText<T> = readonly [label: string, textIn: (record: T) => string];
