@@ -23,3 +23,23 @@ export async function openCamera(): Promise<MediaStream> {
 export function closeCamera(stream: MediaStream) {
   for (const track of stream.getTracks()) track.stop();
 }
+
+/** `torch` is missing from the DOM's types. */
+type WithTorch<T> = T & { torch?: boolean };
+
+/** Ask once the picture is there: some Android devices name their capabilities only then. */
+export function hasTorch(stream: MediaStream) {
+  const capabilities: WithTorch<MediaTrackCapabilities> | undefined = stream.getVideoTracks()[0]?.getCapabilities?.();
+  return capabilities?.torch === true;
+}
+
+/** False when the camera refuses. Closing the camera puts the torch out. */
+export async function setTorch(stream: MediaStream, torch: boolean) {
+  const wanted: WithTorch<MediaTrackConstraintSet> = { torch };
+  try {
+    await stream.getVideoTracks()[0]?.applyConstraints({ advanced: [wanted] });
+    return true;
+  } catch {
+    return false; // a low battery, or a device that is too hot
+  }
+}

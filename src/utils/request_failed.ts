@@ -1,4 +1,4 @@
-/** A request that brought no usable reply. The user has been told; the page only has to leave things as they were. */
+/** A request that brought no usable reply. The user has been told (but for a plain get); the page only has to leave things as they were. */
 export class RequestFailed extends Error {
   override name = "RequestFailed";
 }

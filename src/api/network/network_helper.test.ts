@@ -94,6 +94,14 @@ test("a failure is told once, ends the mask and reaches no caller as a reply", a
   expect(fetched).not.toHaveBeenCalled();
 });
 
+test("a plain get fails like a post, but without a message", async () => {
+  const { get, RequestFailed } = await client();
+  const shown = toasts.current;
+  fetched.mockImplementation(() => reply({}, 500));
+  await expect(get(BaseResp, "x", "https://mall.example")).rejects.toThrow(RequestFailed);
+  expect(toasts.current).toBe(shown);
+});
+
 test("another good status is told, and its reply still used", async () => {
   const { post } = await client();
   fetched.mockImplementation(() => reply({ code: "SUCCESS", msg: "" }, 201));

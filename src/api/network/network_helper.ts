@@ -87,8 +87,8 @@ export function espPost<C extends Reader>(
   });
 }
 
-/** A plain get. It shows nothing when it fails: that is up to the caller. */
-export function get<C extends Reader>(
+/** A plain get. When it fails it rejects with `RequestFailed` like a post, but shows nothing: that is up to the caller. */
+export async function get<C extends Reader>(
   type: C,
   path: string,
   baseUrl: string,
@@ -96,7 +96,12 @@ export function get<C extends Reader>(
 ): Promise<InstanceType<C>> {
   const search = new URLSearchParams(query).toString();
   const url = join(baseUrl, path) + (search && `?${search}`);
-  return exchange(type, { method: "GET", url, headers: optHeader("application/x-www-form-urlencoded; charset=utf-8") });
+  const headers = optHeader("application/x-www-form-urlencoded; charset=utf-8");
+  try {
+    return await exchange(type, { method: "GET", url, headers });
+  } catch (error) {
+    throw new RequestFailed(explain(error), { cause: error });
+  }
 }
 
 /** Headers carry bytes: a name outside Latin-1 would stop the request. */

@@ -1,6 +1,7 @@
 import { defineComponent, onBeforeUnmount, onMounted, ref, watch } from "vue";
 import { stack } from "#/overlay/stack";
-import { CameraError, closeCamera, openCamera } from "#/platform/camera";
+import { toast } from "#/overlay/toast";
+import { CameraError, closeCamera, hasTorch, openCamera, setTorch } from "#/platform/camera";
 import { readCode } from "#/platform/code_reader";
 import { usePage } from "#/router/page";
 import { Turns } from "#/utils/observed";
@@ -38,6 +39,8 @@ export const CameraView = defineComponent(
     const field = ref<HTMLInputElement>();
     const trouble = ref("");
     const typed = ref("");
+    /** null: this camera has no torch. */
+    const isLit = ref<boolean | null>(null);
     const inFront = ref(!document.hidden);
     const above = () => stack.slice(stack.indexOf(self) + 1);
     const isCovered = () => above().length > 0;
@@ -49,6 +52,7 @@ export const CameraView = defineComponent(
       turns.next();
       if (stream) closeCamera(stream);
       stream = undefined;
+      isLit.value = null;
     };
     const start = async () => {
       stop();
@@ -63,6 +67,17 @@ export const CameraView = defineComponent(
       } catch (error) {
         if (isLatest()) trouble.value = error instanceof CameraError ? error.message : "扫码组件加载失败，请检查网络";
       }
+    };
+
+    const findTorch = () => {
+      if (stream && hasTorch(stream)) isLit.value ??= false;
+    };
+    const switchTorch = async () => {
+      const [camera, wanted] = [stream, !isLit.value];
+      const isDone = camera && (await setTorch(camera, wanted));
+      if (camera !== stream) return; // closed meanwhile
+      if (isDone) isLit.value = wanted;
+      else toast("闪光灯暂时无法使用");
     };
 
     const canvas = document.createElement("canvas").getContext("2d", { willReadFrequently: true })!;
@@ -120,7 +135,7 @@ export const CameraView = defineComponent(
     };
     return () => (
       <div class={css.view}>
-        <video ref={video} class={css.video} autoplay muted playsinline />
+        <video ref={video} class={css.video} autoplay muted playsinline onPlaying={findTorch} />
         <div class={css.window}>
           <svg class={css.corners} viewBox="0 0 100 100" aria-hidden="true">
             <path d="M1 9V1H9M91 1H99V9M99 91V99H91M9 99H1V91" />
@@ -134,6 +149,13 @@ export const CameraView = defineComponent(
             </div>
           ) : (
             !props.resting && <div class={css.line} />
+          )}
+          {isLit.value !== null && !trouble.value && (
+            <div class={css.torch}>
+              <Button plain small onClick={switchTorch}>
+                {isLit.value ? "关闭闪光灯" : "打开闪光灯"}
+              </Button>
+            </div>
           )}
         </div>
         <form class={css.typed} onSubmit={submit}>

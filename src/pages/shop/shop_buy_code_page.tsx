@@ -5,6 +5,7 @@ import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { loginInfo } from "#/global";
 import { page } from "#/router/page";
+import { unlessFailed } from "#/services/lost_answer";
 import { Poster, type PosterContent, savePoster } from "#/widgets/poster/poster";
 import * as ShopManagementPresenter from "./presenter/shop_management_presenter";
 
@@ -19,8 +20,8 @@ export const ShopBuyCodePage = page("ShopBuyCodePage", () => {
     footer: name,
     marks: "shop",
   });
-  // The poster does not use the result, so a get that fails is not worth a message.
-  ShopManagementPresenter.getShopCode().catch(() => {});
+  // The poster shows a fixed address, so it stands whatever becomes of this request.
+  void unlessFailed(ShopManagementPresenter.getShopCode());
 
   const bottom = () => (
     <BottomBar>
