@@ -31,7 +31,6 @@ test.each([
   [null, ""],
 ])("%s is read as %s", (text, read) => {
   expect(DateUtil.formatDateStr(text)).toBe(read);
-  if (text !== null && read === "") expect(() => DateUtil.getNewFormatDateStr(text, "yyyy")).toThrow(RangeError);
 });
 
 test("fourteen digits are a time, thirteen are none", () => {
@@ -73,7 +72,6 @@ test.each([
 ])("the month of %s", (day, startDate, endDate) => {
   vi.setSystemTime(DateUtil.dateOf(day));
   expect(TimeMachineUtil.getMonthsDate()).toMatchObject({ startDate, endDate, year: day.slice(0, 4) });
-  expect(TimeMachineUtil.getMonthDate(new Date())).toBe(endDate);
 });
 
 test("weeks begin on Monday, and a month's first seven days are its first week", () => {

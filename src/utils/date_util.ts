@@ -66,8 +66,6 @@ export const getDateByPastDay = (days: number, format: string) =>
 /** The day before a date for 1, the day after it for -1. */
 export const getCustomDateByPastDay = (days: number, date: Date) => formatDate(daysBefore(days, date), DAY);
 
-/** A date text in another format; what is no date throws. */
-export const getNewFormatDateStr = (text: string, format: string) => formatDate(dateOf(text), format);
 /** A date text in another format, "" for what is no date. */
 export const formatDateStr = (text: string | null, format?: string) => formatDate(localDate(text ?? ""), format);
 /** "yyyyMMddHHmmss" in another format, "" for anything else. */

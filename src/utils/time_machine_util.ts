@@ -10,9 +10,6 @@ export const getIndexWeekInMonth = (date: Date) => Math.ceil(date.getDate() / 7)
 /** On which weekday a date's month begins, 1 for Monday to 7 for Sunday. */
 export const getIndexOfFirstDayInMonth = (date: Date) => weekdayOf(firstOfMonth(date));
 export const FirstDayInMonth = (date: Date) => formatDate(firstOfMonth(date), DAY);
-/** The last day of a date's month. */
-export const getMonthDate = (date: Date) => formatDate(lastOfMonth(date), DAY);
-
 /** The week `weeks` weeks from this one, Monday to Sunday, and the month in which its Monday lies. */
 export function getWeeksDate(weeks: number) {
   const monday = daysBefore(weekdayOf(new Date()) - 1 - 7 * weeks);

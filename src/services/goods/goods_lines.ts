@@ -5,7 +5,7 @@ import { PurchaseGoods, PurchaseGoodsPackage } from "#/model/goods/purchasegoods
 import type { TransferGoods } from "#/model/goods/transfergoods_msg_resp";
 import { PurchaseRecordGoods, PurchaseRecordPackage } from "#/model/purchase/purchase_record_detail_resp";
 import type { StockAdjustRecordGoods } from "#/model/stockadjust/stockadjust_record_detail_resp";
-import { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_resp";
+import type { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_resp";
 import { StockTransferRecordGoods } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
 import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
 
@@ -73,15 +73,11 @@ export const transferGoodsQuery2Goods = (found: TransferGoods) =>
 
 /** A document's "stock" is its count, not what the store has. */
 const COUNTED = { stock: null, stockInCnt: "stock", stockInPrice: "goodsCostPrice" } as const;
-const COUNT = { stock: "stockInCnt", goodsCostPrice: "stockInPrice", amount: "stockInAmount" } as const;
+const _COUNT = { stock: "stockInCnt", goodsCostPrice: "stockInPrice", amount: "stockInAmount" } as const;
 
 export const stockInGoods2GoodsList = each((line: StockInRecordGoods) =>
   withAmount(fill(new Goods(), line, { ...COUNTED, categoryId: "goodsCategoryId", categoryName: "goodsCategory" })),
 );
-export const goods2StockInGoodsList = each((goods: Goods) =>
-  fill(new StockInRecordGoods(), goods, { ...COUNT, goodsCategoryId: "categoryId", goodsCategory: "categoryName" }),
-);
-
 export const stockAdjustGoods2GoodsList = each((line: StockAdjustRecordGoods) =>
   withAmount(fill(new Goods(), line, { ...COUNTED, categoryId: "goodsCategoryId" })),
 );
