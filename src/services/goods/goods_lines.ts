@@ -73,7 +73,6 @@ export const transferGoodsQuery2Goods = (found: TransferGoods) =>
 
 /** A document's "stock" is its count, not what the store has. */
 const COUNTED = { stock: null, stockInCnt: "stock", stockInPrice: "goodsCostPrice" } as const;
-const _COUNT = { stock: "stockInCnt", goodsCostPrice: "stockInPrice", amount: "stockInAmount" } as const;
 
 export const stockInGoods2GoodsList = each((line: StockInRecordGoods) =>
   withAmount(fill(new Goods(), line, { ...COUNTED, categoryId: "goodsCategoryId", categoryName: "goodsCategory" })),
