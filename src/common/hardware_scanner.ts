@@ -9,7 +9,7 @@ const TEXT_FIELD =
 const NUMBER_FIELD = "input[inputmode=numeric], input[inputmode=decimal]";
 
 /**
- * Hands on what a hardware scanner reads while the page is on top. Such a scanner types the code and Enter; that Enter would press the
+ * Reports what a hardware scanner reads while the page is on top. Such a scanner types the code and Enter; that Enter would press the
  * button that was tapped last, so it is swallowed. In a text field the code stays, but a number field gets its number back: a barcode is
  * no count.
  */
@@ -31,7 +31,7 @@ export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => 
 
     if (event.key !== "Enter") {
       code += event.key;
-      if (!inNumber && code.length > 1) event.preventDefault(); // a blank presses buttons too
+      if (!inNumber && code.length > 1) event.preventDefault(); // the space bar presses buttons too
       return;
     }
     if (code.length < (inNumber ? 6 : 1)) return;

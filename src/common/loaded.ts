@@ -8,7 +8,7 @@ export type LoadStatus = "loading" | "failed" | "there";
  * it, so responses can arrive in any order.
  */
 export class Loaded<T> extends Observed {
-  /** null until it is there. */
+  /** null until it has loaded. */
   value: T | null = null;
   /** Begins as "loading": the owner calls `load` when its page opens. */
   status: LoadStatus = "loading";
@@ -19,14 +19,14 @@ export class Loaded<T> extends Observed {
     super();
   }
 
-  /** For the first request and for a changed question (another store, another day): the old value goes at once. */
+  /** For the first request and for a changed query (another store, another day): the old value is cleared at once. */
   load(): Promise<T | null> {
     this.value = null;
     return this.refresh();
   }
 
   /**
-   * Asks the same question again. The old value stays meanwhile, and also when the request fails. Gives the new value; null when the
+   * Repeats the same query. The old value stays meanwhile, and also when the request fails. Gives the new value; null when the
    * request failed or a later one replaced it.
    */
   async refresh(): Promise<T | null> {

@@ -32,7 +32,7 @@ interface Request {
 export class PagedList<T> extends Observed {
   total = 0;
   status: ListStatus = "idle";
-  /** How often it began anew. */
+  /** Counts the restarts from the first page. */
   refreshes = 0;
   private joined: T[] = [];
   private pages: HeldPage<T>[] = [];
@@ -59,13 +59,13 @@ export class PagedList<T> extends Observed {
     return this.joined;
   }
 
-  /** The same question from the first page, as after a pull: the old rows stay until the new ones are there. */
+  /** Repeats the query from the first page, as for a pull to refresh: the old rows stay until the new ones are there. */
   refresh() {
     this.refreshes++;
     return this.load({ pages: [1], anew: true });
   }
 
-  /** Another question (a filter, a day, a store): the old rows go at once, so that they never stand under it. */
+  /** For a changed query (a filter, a day, a store): the old rows are cleared at once, so that they never show under the new filter. */
   restart() {
     this.hold([]);
     this.total = 0;

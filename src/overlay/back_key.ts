@@ -18,7 +18,7 @@ export function followBackKey() {
     else history.go(depth - at);
   };
   const match = () => {
-    if (travelling) return; // the arrival calls again
+    if (travelling) return; // called again once the running navigation has ended
     names[at] = navigation?.currentEntry?.key;
     const depth = backSteps();
     while (at < depth) {

@@ -6,14 +6,14 @@ import { Spinner } from "./spinner";
 import { ENTRY, type Entry, stack } from "./stack";
 import { toasts } from "./toast";
 
-/** How long something takes to come or go, in ms. */
+/** The duration of the enter and leave transitions, in ms. */
 const MOVING = 300;
-/** Whoever asked the device for less movement gets none. */
+/** No transitions when the device is set to reduce motion. */
 const still = matchMedia("(prefers-reduced-motion: reduce)");
 
 const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: boolean }) => {
   provide(ENTRY, props.entry);
-  // The second tap of a hasty double tap was not meant for what has only begun to arrive.
+  // Keeps the second tap of a double tap from hitting the layer that is still sliding in.
   let arriving = true;
   setTimeout(() => {
     arriving = false;
@@ -63,7 +63,7 @@ const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: b
   };
 });
 
-/** What a new page replaces stays in place below it while that arrives. */
+/** A replaced page stays visible until the new one has slid in. */
 const stayIfReplaced = (element: Element) => {
   const top = stack[stack.length - 1];
   if (top && Number((element as HTMLElement).dataset.entry) < top.id) element.classList.add(css.replaced!);
@@ -94,8 +94,8 @@ const ToastView = defineComponent(() => () => {
 });
 
 /**
- * Draws the stack, and over it the loading mask and the toast. Those are components of their own: a stack that is drawn anew measures its
- * pages, which no request should cost.
+ * Draws the stack, and over it the loading mask and the toast. Those are components of their own: re-rendering the stack measures its
+ * pages, which is too slow to do at every request.
  */
 export const OverlayHost = defineComponent(() => () => {
   const topPage = stack.reduce((at, entry, i) => (entry.isPage ? i : at), -1);

@@ -21,7 +21,7 @@ export interface Opening {
   tapOutside?: boolean;
   /** The back key closes it. */
   backKey?: boolean;
-  /** Everything that is open goes; nothing remains to go back to. */
+  /** Closes everything else, so that there is nothing to go back to. */
   clearStack?: boolean;
 }
 
@@ -41,7 +41,7 @@ export const backSteps = () => entries.filter((entry) => entry.canLeave).length;
 
 let lastId = 0;
 
-/** Something on the stack. It closes itself, never "the top", and tells whoever opened it with what. */
+/** A page, sheet or dialog on the stack. It closes itself, never "the top", and returns its result to the caller. */
 export class Entry<R = unknown> {
   readonly id = ++lastId;
   /** What it closed with; undefined when it was cancelled. */
@@ -84,7 +84,7 @@ export class Entry<R = unknown> {
     notify();
   }
 
-  /** The user wants out. Ignored while an earlier call is still running. */
+  /** Called when the user tries to leave. Ignored while an earlier call is still running. */
   async leave() {
     if (this.isLeaving || !this.canLeave) return;
     if (!this.leaveHandler) return this.close();
@@ -96,7 +96,7 @@ export class Entry<R = unknown> {
     }
   }
 
-  /** Once; later calls do nothing. The dialogs that lie over a page go with it. */
+  /** Only the first call counts. Closing a page also closes the dialogs above it. */
   close(result?: R) {
     const at = entries.indexOf(this as Entry);
     if (at < 0) return;
@@ -113,7 +113,7 @@ export class Entry<R = unknown> {
 /** Provided to every component that an entry draws. */
 export const ENTRY: InjectionKey<Entry> = Symbol("entry");
 
-/** What has no frame with a title needs a name. */
+/** An entry without a titled frame needs an accessible name. */
 type Named = { look: "page" | "rise" | "sheet" | "dialog" } | { name: string };
 
 export function open<R = void>(opening: Opening & Named): Entry<R> {

@@ -12,7 +12,7 @@ export const toasts = shallowReactive<{ current: Toast | null }>({ current: null
 let lastId = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** A short message that goes by itself, a long one a little later. */
+/** Shows a short message. The longer its text, the longer it stays. */
 export function toast(text: string, { centered = false } = {}): Toast {
   clearTimeout(timer);
   const shown = { id: ++lastId, text, centered };
@@ -26,7 +26,7 @@ export function toast(text: string, { centered = false } = {}): Toast {
   return shown;
 }
 
-/** A message that is no longer true goes at once. */
+/** Hides a toast at once, when it is no longer true. */
 export function takeBack({ id }: Toast) {
   if (toasts.current?.id === id) toasts.current = null;
 }

@@ -29,7 +29,7 @@ export async function find(): Promise<BluetoothDevice[]> {
   return isDemo ? (await fetch("/backend/panel/printers")).json() : [];
 }
 
-/** Asks for a connection; what comes of it arrives as a state. */
+/** Starts connecting; the result arrives as a state event. */
 export async function connect(device: BluetoothDevice): Promise<void> {
   if (isNative) return (await native()).connect(device);
   return tell("connect", device);

@@ -1,4 +1,4 @@
-/** Puts a text on the clipboard. On plain http addresses only the older way is open. */
+/** Puts a text on the clipboard. Plain http pages have no Clipboard API, and fall back to `execCommand`. */
 export async function copyText(text: string) {
   if (navigator.clipboard) return navigator.clipboard.writeText(text);
   const field = document.createElement("textarea");

@@ -3,8 +3,8 @@ import ReaderWorker from "./code_reader_worker?worker";
 let worker: Worker | undefined;
 
 /**
- * The text of a barcode or QR code in a picture, or null. Reading takes a weak terminal a quarter of a second, so it happens beside the
- * app; the reader, half a megabyte, comes with the first picture.
+ * The text of a barcode or QR code in a picture, or null. Reading takes a weak terminal a quarter of a second, so it runs in a
+ * worker. The decoder, half a megabyte, is loaded for the first picture.
  */
 export const readCode = (picture: ImageData) =>
   new Promise<string | null>((resolve, reject) => {

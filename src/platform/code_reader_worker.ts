@@ -2,7 +2,7 @@ import { BarcodeDetector, prepareZXingModule } from "barcode-detector/ponyfill";
 import wasm from "zxing-wasm/reader/zxing_reader.wasm?url";
 
 prepareZXingModule({ overrides: { locateFile: () => wasm } });
-// What stands on goods, shelves and phones. Kinds without a check digit are left out: they are read where there are none.
+// The formats found on goods, shelves and phones. Those without a check digit are left out: they cause false reads.
 const detector = new BarcodeDetector({ formats: ["qr_code", "ean_13", "ean_8", "upc_a", "upc_e", "code_128"] });
 
 self.onmessage = async ({ data: picture, ports: [answer] }: MessageEvent<ImageData>) => {

@@ -2,7 +2,7 @@ import { isNative } from "./device";
 
 const native = () => import("./native/crash_reports");
 
-/** Starts the crash-reporting service. A browser has none: there the console tells. */
+/** Starts the crash-reporting service. A browser has none, and only logs to the console. */
 export async function start(): Promise<void> {
   if (isNative) await (await native()).start();
 }

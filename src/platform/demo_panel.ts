@@ -8,7 +8,7 @@ const address = (what: string) => `/backend/panel/app/${what}?app=${self}`;
 
 let events: EventSource | undefined;
 
-/** Hears from the panel from now on. */
+/** Subscribes to the panel's events. */
 export function hear<T>(event: string, listener: (data: T) => void) {
   if (!isDemo) return;
   events ??= new EventSource(address("events"));
@@ -17,7 +17,7 @@ export function hear<T>(event: string, listener: (data: T) => void) {
 
 const lines = new Map<string, Promise<unknown>>();
 
-/** Hands something to the panel, after all of its kind that was handed before. Rejects when it was not taken. */
+/** Sends a message to the panel, after the earlier ones of its kind. Rejects when the panel does not accept it. */
 export function tell(what: string, data: unknown = null): Promise<void> {
   if (!events) return Promise.resolve(); // there is none
   const told = (lines.get(what) ?? Promise.resolve()).then(async () => {

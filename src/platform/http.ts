@@ -47,7 +47,7 @@ export async function send(request: HttpRequest): Promise<HttpReply> {
       clearTimeout(timer);
     }
   };
-  // A device's replies arrive whole.
+  // The native client does not stream, so one timeout covers both.
   if (isNative)
     return patiently(
       import("./native/http").then((native) => native.send(request)),

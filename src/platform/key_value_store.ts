@@ -1,6 +1,6 @@
 import { isNative } from "./device";
 
-/** Texts that outlive the app, by key: the device's preferences, or the browser's storage. */
+/** Persistent strings, by key: the device's preferences, or the browser's storage. */
 export async function readAll(): Promise<Map<string, string>> {
   if (isNative) return (await import("./native/key_value_store")).readAll();
   return new Map(Object.keys(localStorage).map((key) => [key, localStorage.getItem(key) ?? ""]));

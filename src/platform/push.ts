@@ -10,7 +10,7 @@ export interface Push {
 
 const native = () => import("./native/push");
 
-/** Starts the push service. What it delivers comes in its order. */
+/** Starts the push service. Messages are delivered in order. */
 export async function start(receive: (push: Push) => void): Promise<void> {
   if (isNative) return (await native()).start(receive);
   hear("push", receive);
@@ -29,7 +29,7 @@ export async function resetBadge(): Promise<void> {
   await navigator.clearAppBadge?.().catch(() => {});
 }
 
-/** iOS only: 0 delivers, 1 rests. */
+/** iOS only: 0 resumes pushes, 1 pauses them. */
 export async function setMode(mode: number): Promise<void> {
   if (isNative) return (await native()).setMode(mode);
 }

@@ -10,7 +10,7 @@ function report(error: unknown) {
   const text = withoutSecrets(message);
   const trace = stack.replace(message, () => text);
   console.error(trace.includes(text) ? trace : `${text}\n${trace}`); // some browsers leave the message out of the stack
-  crashReports.send(text, trace).catch(console.error); // left to the guard, it would be reported for ever
+  crashReports.send(text, trace).catch(console.error); // unhandled, this rejection would be reported in an endless loop
 }
 
 export function startCrashGuard(app: App) {

@@ -4,7 +4,7 @@ import { writeJson } from "#/utils/json";
 import { sendOrLookUp, unlessFailed } from "./lost_answer";
 
 interface Refund {
-  /** Its name in the dialogs; "退款" unless said. */
+  /** Its name in the dialogs; "退款" by default. */
   what?: string;
   /** What the money leaves, unique across features: `catering ${orderNo}`, `withdrawal ${merchantCode}`. */
   subject: string;

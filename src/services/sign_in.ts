@@ -8,7 +8,7 @@ import * as credentials from "#/platform/credentials";
 import * as StringTool from "#/utils/string_tool";
 import * as SharedPreHelper from "./sharedpre_helper";
 
-/** Not part of the first screen's file. */
+/** Imported lazily, to keep it out of the first screen's bundle. */
 const pushService = () => import("./push/push_service");
 
 const USER_NAME = "user_name";

@@ -4,7 +4,7 @@ import * as LogUtil from "#/utils/log_util";
 import { PrintFactory } from "./print/custom_bluetooth_print";
 import * as PushService from "./push/push_service";
 
-/** What happens once, beside the first screen. */
+/** One-time start-up work that the first screen does not wait for. */
 export async function startUp() {
   LogUtil.init({ isDebug: false });
   PushService.initPush();

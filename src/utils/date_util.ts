@@ -88,7 +88,7 @@ export const hoursDifference = (from: string, to: string) => whole(elapsed(from,
 /** Whole days by the calendar and the time on the clock. */
 export const dayDifference = (from: string, to: string) => whole(onClock(dateOf(to)) - onClock(dateOf(from)), FULL_DAY);
 
-/** What the clock shows, as a number that no change of the clocks bends. */
+/** Local time in ms, so that differences are not affected by daylight saving. */
 const onClock = (date: Date) => date.getTime() - date.getTimezoneOffset() * MINUTE;
 
 /** Its week, from 1. Weeks begin on Monday and belong to the year in which their Thursday lies (ISO 8601). */

@@ -1,5 +1,5 @@
 let actions = 0;
-/** Whether anything is being changed, or the user asked about it. */
+/** Whether a guarded action is running, its confirmation dialog included. */
 export const isActing = () => actions > 0;
 
 /**

@@ -10,7 +10,7 @@ export function init(options: { isDebug: boolean }) {
   isDebug = options.isDebug;
 }
 
-/** A framed message, a long one in pieces that every console shows whole. A text that takes work is made only when it shows. */
+/** A framed message, a long one in pieces that every console shows whole. Pass a function for a text that is costly to build. */
 export function log(tag: string, message: string | (() => string)) {
   if (!isDebug) return;
   const text = typeof message === "string" ? message : message();

@@ -27,7 +27,7 @@ const FORMATS = {
 };
 
 export interface AmountStyle {
-  /** "rounded" unless said. */
+  /** "rounded" by default. */
   format?: keyof typeof FORMATS | undefined;
   /** Stands for the digits of an absent amount, such as "--" or "". Without it, an absent amount reads as 0. */
   absent?: string | undefined;
@@ -37,7 +37,7 @@ export interface AmountStyle {
 export type MoneySign = `${"" | "-" | "+"}${"￥" | "¥"}${"" | " "}` | "";
 
 export interface MoneyStyle extends AmountStyle {
-  /** "￥" unless said. */
+  /** "￥" by default. */
   sign?: MoneySign | undefined;
 }
 

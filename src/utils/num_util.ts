@@ -8,7 +8,7 @@ export function getNoRoundNumByValueDouble(value: number, digits: number): numbe
   return Number.isFinite(value) ? cut : null;
 }
 
-/** 12.1 + 3.3 is 15.4, not 15.399999999999999: drops what sums and products of decimals leave far behind the point. */
+/** 12.1 + 3.3 is 15.4, not 15.399999999999999: removes floating-point noise. */
 export const tidy = (value: number) => Number(value.toFixed(8));
 
 /** Rounds to 2 decimals, halves away from zero. */

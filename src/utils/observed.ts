@@ -6,13 +6,13 @@ import { reactive } from "vue";
  */
 export class Observed {
   constructor() {
-    // biome-ignore lint/correctness/noConstructorReturn: the observed twin takes the object's place from the first line on
+    // biome-ignore lint/correctness/noConstructorReturn: the reactive proxy takes the object's place from the first line on
     return reactive(this) as this;
   }
 }
 
 /**
- * Answers arrive in any order; a view shows the one it asked for last.
+ * Responses arrive in any order; only that of the latest request may be shown.
  * `const isLatest = turns.next(); const reply = await …; if (!isLatest()) return;`
  */
 export class Turns {

@@ -1,7 +1,7 @@
 import type { Codes, Reply } from "#/model/base_resp";
 import { toast } from "#/overlay/toast";
 
-// The judges of a reply. Each returns true when the reply's code is among `codes`; they differ in what they show.
+// Checks of a reply's code. Each returns true when the reply's code is among `codes`; they differ in what they show.
 
 export { ANY_SUCCESS, ONLY_0, ONLY_200, ONLY_S, ONLY_SUCCESS } from "#/model/base_resp";
 

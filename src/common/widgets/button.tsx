@@ -11,7 +11,7 @@ import { Picture } from "./picture";
 export type ButtonLook = "main" | "second" | "danger" | "next";
 
 interface Props {
-  /** "main" unless said; a plain button without a look has the colour of the text around it. */
+  /** "main" by default; a plain button without a look has the colour of the text around it. */
   look?: ButtonLook;
   /** For cards and rows: drawn smaller, with the same area for the finger. */
   small?: boolean;

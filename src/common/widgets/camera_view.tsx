@@ -28,9 +28,9 @@ export class CodeInView {
 }
 
 /**
- * Scans barcodes and QR codes, and has a field to type them where that is quicker or there is no camera. It rests while a sheet or
- * dialog lies over its page or the page says `resting`, and lets go of the camera while another page covers it. A code that stays in
- * view is handed on once. What the page puts inside stands at the lower edge of the picture.
+ * Scans barcodes and QR codes, and has a field to type them where that is quicker or there is no camera. It pauses while a sheet or
+ * dialog lies over its page or the page says `resting`, and releases the camera while another page covers it. A code that stays in
+ * view is reported once. What the page puts inside stands at the lower edge of the picture.
  */
 export const CameraView = defineComponent(
   (props: { onCode: (text: string) => unknown; placeholder?: string; resting?: boolean }, { slots }: Context) => {

@@ -17,12 +17,12 @@ function find<C>(nodes: Nodes<C>, key: string): TreeNode<C> | undefined {
 /** A tree of categories and the rows of the one that is chosen. A page says where both come from. */
 export class CategoryListState<C, T> extends Observed {
   readonly nodes: Loaded<Nodes<C>>;
-  /** Counts the trees: a new one begins with its first category. */
+  /** Incremented for each new tree, so that the view selects its first category. */
   tree = 0;
   category: C | null = null;
   /** The rows of the chosen category; none until there is one. */
   list: PagedList<T> | null = null;
-  /** Counts the lists: each begins at its top. */
+  /** Incremented for each new list, so that the view scrolls to its top. */
   visit = 0;
   private key = "";
 
@@ -62,7 +62,7 @@ export class CategoryListState<C, T> extends Observed {
     this.visit++;
   }
 
-  /** The same category anew from its top, after what the rows depend on was changed: the store, for one. */
+  /** Reloads the category from its first page, after the store or another filter has changed. */
   again() {
     if (this.category) this.choose(this.category);
   }

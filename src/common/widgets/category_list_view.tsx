@@ -17,7 +17,7 @@ export const CategoryListView = defineComponent(
     props: {
       state: CategoryListState<C, T>;
       row: (item: T, index: number) => VNodeChild;
-      /** "暂无商品" unless said. */
+      /** "暂无商品" by default. */
       empty?: string;
       /** As for `ListView`: only for rows that are dragged. */
       rows?: (items: T[]) => VNodeChild;

@@ -36,7 +36,7 @@ const topOf = (points: Points) => Math.max(0, ...points.map(({ value }) => value
 const percent = (part: number) => `${part * 100}%`;
 const linesOf = ({ label }: ChartPoint) => [label].flat().map((text, i) => <span key={i}>{text}</span>);
 
-/** The amounts along a plot: the largest, two thirds and a third of it, and nothing. */
+/** The amounts along a plot: the largest, two thirds and a third of it, and zero. */
 const amountsUpTo = (top: number) =>
   (top > 0 ? [3, 2, 1, 0] : [0]).map((thirds) => <span key={thirds}>￥{((top * thirds) / 3).toFixed(0)}</span>);
 
@@ -106,7 +106,7 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
   };
 });
 
-/** In px: what the narrowest screen leaves for standing bars. */
+/** In px: what the narrowest screen leaves for vertical bars. */
 const BARS_WIDTH = 212;
 
 /** About how wide a bar's texts are in px. A range of times may break at its hyphen. */
@@ -115,7 +115,7 @@ function widthOf({ label, text = "" }: ChartPoint) {
   return 6 + Math.max(...pieces.map((piece) => 6 * piece.length + 5 * piece.replace(/[ -~]/g, "").length));
 }
 
-/** From this amount on, only the ends of a lying scale have room for their labels. */
+/** From this amount on, only the ends of a horizontal scale have room for their labels. */
 const CROWDED = 3_000_000;
 
 function lyingBars(points: Points, top: number) {
@@ -135,7 +135,7 @@ function lyingBars(points: Points, top: number) {
   );
 }
 
-/** Bars whose labels would not fit side by side lie below each other. */
+/** Bars are drawn horizontally when their labels would not fit side by side. */
 function bars(points: Points) {
   const top = topOf(points);
   if (points.reduce((width, point) => width + widthOf(point), 0) > BARS_WIDTH) return lyingBars(points, top);
@@ -221,7 +221,7 @@ function ring(points: Points) {
 interface Props {
   kind: "line" | "curve" | "bar" | "ring";
   points: Points;
-  /** What it shows, for those who cannot see it. */
+  /** The chart's accessible name. */
   title: string;
 }
 

@@ -3,7 +3,7 @@ import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild } from "v
 import css from "./drag_list.module.css";
 
 interface Props {
-  /** The items in their order, each by what tells it apart. */
+  /** The items' keys, in order. */
   keys: readonly string[];
   item: (key: string) => VNodeChild;
   /** The order after an item was dropped. The owner keeps it. */
@@ -57,7 +57,7 @@ export const DragList = defineComponent((props: Props) => {
         const after = droppedOn ? exchanged(before, item.dataset.id!, droppedOn) : sortable!.toArray();
         sortable!.sort(before); // the page is drawn from its owner's order alone
         if (after.some((key, i) => key !== before[i])) props.onSort(after);
-        // The library swallows the click that may follow a drop. Where none follows, it would swallow the next tap, so it gets one.
+        // The library swallows the click that may follow a drop. Where none follows, it would swallow the next tap, so a click is dispatched for it.
         setTimeout(() => document.dispatchEvent(new Event("click")));
       },
     });

@@ -20,7 +20,7 @@ interface RowProps {
   placeholder?: string;
   /** Called with the text at every change. Without it the value can only be read, as in a row that opens a picker. */
   onChange?: (text: string) => void;
-  /** Makes of what was typed what may stand in the field. */
+  /** Filters the typed text before the field shows it. */
   filter?: (typed: string) => string;
   type?: "text" | "password" | "tel";
   inputmode?: "text" | "numeric" | "decimal";
@@ -95,7 +95,7 @@ export const LinearGroup = defineComponent((_: {}, { slots }: Context) => () => 
   <div class={css.group}>{slots.default?.()}</div>
 ));
 
-/** A row with a switch, which shows what its owner holds. */
+/** A row with a switch, controlled by `value`. */
 export const SwitchLayout = defineComponent(
   (props: {
     title?: string;
@@ -130,7 +130,7 @@ export const SwitchLayout = defineComponent(
           onChange={(event) => {
             const box = event.target as HTMLInputElement;
             const wanted = box.checked;
-            box.checked = props.value; // the owner decides
+            box.checked = props.value; // controlled: only a new `value` changes it
             props.onChange(wanted);
           }}
         />
@@ -139,12 +139,12 @@ export const SwitchLayout = defineComponent(
 );
 
 interface RemarkProps {
-  /** 3 unless given. */
+  /** 3 by default. */
   rows?: number;
   value: string | null;
   onChange: (text: string) => void;
   placeholder?: string;
-  /** 200 unless given; Infinity for a text without a limit and without a counter. */
+  /** 200 by default; Infinity for a text without a limit and without a counter. */
   maxlength?: number;
   /** Names the field where the placeholder does not. */
   label?: string;

@@ -13,7 +13,7 @@ const FOOTER: Record<Exclude<ListStatus, "loading">, string> = {
   end: "没有更多数据了!",
 };
 
-/** Rows that are drawn together come so many at a time: a page may bring a thousand, which would take a weak terminal seconds. */
+/** The batch size for rows that are not virtualised: a page may bring a thousand, which would take a weak terminal seconds. */
 const STEP = 50;
 
 /**
@@ -58,7 +58,7 @@ export const ListView = defineComponent(
     };
     onMounted(() => {
       end = new IntersectionObserver(
-        // A slow device hands over several at once: the last one tells where the end is now.
+        // A slow device delivers several entries at once: the last one tells where the end is now.
         (entries) => {
           if (entries[entries.length - 1]?.isIntersecting) void goOn();
         },

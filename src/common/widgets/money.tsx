@@ -4,9 +4,9 @@ import css from "./money.module.css";
 
 interface Props {
   value: Amount;
-  /** "rounded" (12.00) unless said; "cut" (12.00), "real" (12.0) or "plain" (12). */
+  /** "rounded" (12.00) by default; "cut" (12.00), "real" (12.0) or "plain" (12). */
   format?: AmountStyle["format"];
-  /** "￥" unless said. */
+  /** "￥" by default. */
   sign?: MoneySign;
   /** Stands for the digits of an absent amount; without it, that reads as 0. */
   absent?: string;

@@ -4,7 +4,7 @@ import type { Context } from "./context";
 import css from "./nothing.module.css";
 import { Picture } from "./picture";
 
-/** Stands where a list or page has nothing to show; below it, what can be done about that. */
+/** The empty state of a list or page. Its slot holds a button, such as 重试. */
 export const Nothing = defineComponent((props: { text: string; picture?: PictureName }, { slots }: Context) => () => (
   <div class={css.nothing}>
     <Picture name={props.picture ?? "ic_empty"} size={56} />

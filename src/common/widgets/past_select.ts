@@ -11,7 +11,7 @@ const partsOf = (date: Date) => [
 ];
 const UNITS = "年月日时分";
 
-/** A day or, with `showTime`, a minute between 1 January of `firstYear` (last year unless said) and now. `DateWheels` draws it. */
+/** A day or, with `showTime`, a minute between 1 January of `firstYear` (last year by default) and now. `DateWheels` draws it. */
 export class PastSelect extends Observed {
   private readonly now = new Date();
   date = this.now;
@@ -35,7 +35,7 @@ export class PastSelect extends Observed {
     const [year = 0, month = 0] = selected;
     const first = [this.firstYear, 1, 1, 0, 0];
     const last = [thisYear, 12, daysInMonth(year, month), 23, 59];
-    // A wheel ends at the present while all before it stand on the present.
+    // A wheel ends at the current value while the wheels before it are on theirs, so that no future time can be chosen.
     let present = true;
     return selected.map((value, i) => {
       const wheel = rows(first[i]!, present ? now[i]! : last[i]!, (n) => `${n}${UNITS[i]}`);

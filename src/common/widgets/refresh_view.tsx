@@ -6,7 +6,7 @@ import type { Context } from "./context";
 import { Picture } from "./picture";
 import css from "./refresh_view.module.css";
 
-/** Content that can be pulled down to be asked for anew. The pull ends when the promise of `onRefresh` settles. */
+/** Content with pull to refresh. The pull ends when the promise of `onRefresh` settles. */
 export const RefreshView = defineComponent((props: { onRefresh: () => unknown }, { slots }: Context) => {
   const refreshing = ref(false);
   const refresh = async () => {

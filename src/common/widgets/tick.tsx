@@ -3,7 +3,7 @@ import type { Context } from "./context";
 import { Picture } from "./picture";
 import css from "./tick.module.css";
 
-/** A checkbox, or a radio button, with its label in the slot. It shows what its owner holds. */
+/** A checkbox, or a radio button, with its label in the slot. It is controlled: a tap only reports the change. */
 export const Tick = defineComponent(
   (props: { value: boolean; onChange: (value: boolean) => void; radio?: boolean }, { slots }: Context) =>
     () => (

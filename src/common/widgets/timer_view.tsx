@@ -10,7 +10,7 @@ export const TimerView = defineComponent((props: { label: string; onDone: () => 
     stop();
     props.onDone();
   };
-  // Read from the clock: a page that sleeps misses ticks.
+  // Read from the clock: timers are throttled in the background.
   const timer = setInterval(() => {
     left.value = Math.round((end - Date.now()) / 1000);
     if (left.value <= 0) finish();

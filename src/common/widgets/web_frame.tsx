@@ -18,7 +18,7 @@ const RIGHTS = [
   "allow-popups-to-escape-sandbox",
   "allow-top-navigation-to-custom-protocols",
 ];
-/** A page of the app's own address would be let out of the sandbox by this one. */
+/** With "allow-same-origin", a page of the app's own origin could escape the sandbox. */
 const rightsOf = (address: string) =>
   (new URL(address).origin === location.origin ? RIGHTS : [...RIGHTS, "allow-same-origin"]).join(" ");
 

@@ -3,7 +3,7 @@ import { SecureStorage } from "@aparajita/capacitor-secure-storage";
 // A password may look like a date, and shall stay a text.
 const AS_DATE = false;
 
-/** What the store cannot give, as after the phone's keys were reset, is typed again. */
+/** An unreadable entry (after the phone's keys were reset) counts as missing, so the user types it again. */
 export async function read(key: string): Promise<string | null> {
   const value = await SecureStorage.get(key, AS_DATE).catch(() => null);
   return typeof value === "string" ? value : null;

@@ -13,7 +13,7 @@ class ShownProvider extends BaseProvider {
     return read((db) => this.rows(db, "SELECT dataKey FROM TABLE ORDER BY id").map(({ dataKey }) => String(dataKey)));
   }
 
-  /** The whole list anew; a failure keeps the old one. */
+  /** Replaces the whole list; a failure keeps the old one. */
   async replaceAll(keys: readonly string[]): Promise<void> {
     await withDefaults();
     return write((db) => this.fill(db, keys));
@@ -44,7 +44,7 @@ function withDefaults() {
   return defaults;
 }
 
-/** What the retail home shows until its user arranges it: both lists or neither, and the mark only once they are there. */
+/** What the retail home shows until its user arranges it: both lists in one transaction, and the flag only after that. */
 async function writeDefaults() {
   const settings = await SharedPreHelper.getInstance();
   if (settings.getBool(INSTALL_FIRST) === false) return;

@@ -6,7 +6,7 @@ import { Discount } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { withMask } from "#/overlay/loading_mask";
 
-/** A page of a store's dishes. Only the first one holds the mask: a list that loads on stays in use. */
+/** A page of a store's dishes. Only the first page shows the loading mask, so the list stays usable while more load. */
 export const queryDishList = (
   merchantCode: string | null,
   page: number,

@@ -9,12 +9,12 @@ import type { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_r
 import { StockTransferRecordGoods } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
 import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
 
-// Goods on their way: found by a query, they become a line of a document's cart; the cart's lines become the saved document's, and
-// those lines again. Each step makes new records; fractions and prices come along.
+// Conversions between the goods that a query finds, the lines of a cart and the lines of a saved document. Each makes new records,
+// and keeps fractions and prices.
 
 type Members<T> = Exclude<keyof T, "toJson">;
 
-/** Fills a new record with what the other one knows too. `names` tells what a member is called there, null: it means something else. */
+/** Copies the members that both records have. `names` maps a member to its name in the source; null skips it. */
 function fill<To extends object, From extends object>(
   to: To,
   from: From,
@@ -51,7 +51,7 @@ const STOCK_NAMES = {
   goodsBrand: "goodsBrandName",
 } as const;
 
-/** What a second request brought about goods of a list, found by their barcode. */
+/** Matches the results of a second request to the goods of a list, by barcode. */
 export function addDetails(goodsList: Goods[], details: readonly (InventoryGoodsMsg | TransferGoods)[] | null) {
   const known = new Map(details?.map((detail) => [detail.goodsBarcode, detail]));
   return goodsList.map((goods) => fill(goods, known.get(goods.goodsBarcode) ?? {}, STOCK_NAMES as object));

@@ -220,7 +220,7 @@ export async function queryInventoryGoodsByBarcode({ merchantCode, ...asked }: C
 }
 
 // --- goods for the stock documents ------------------------------------------------------------
-// A page of goods, and what a second request knows of just these: one call, one answer.
+// Each fetches a page of goods and merges in the details that a second request returns for them.
 
 /** The goods of a check task, with their stock by the books. */
 export async function queryInventoryGoodsList({ merchantCode, checkNo, categoryId, page }: CheckTask & Paged) {

@@ -8,5 +8,5 @@ const CODES: [form: RegExp, payType: number][] = [
   [/^62/, PAY_TYPE.unionPay],
 ];
 
-/** Whose code a guest shows; undefined: nobody's. */
+/** The pay type of the code that a guest shows; undefined when it is not recognised. */
 export const payTypeOf = (code: string) => CODES.find(([form]) => form.test(code))?.[1];

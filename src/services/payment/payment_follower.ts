@@ -40,7 +40,7 @@ const unsettled = new Set<string>();
 onSessionEnd(() => unsettled.clear());
 
 export const isUnsettled = (subject: string) => unsettled.has(subject);
-/** For what got another name while its payment was unknown: a cart that became an order. */
+/** Moves an unknown payment to a new subject, as when a cart has become an order. */
 export const markUnsettled = (subject: string) => void unsettled.add(subject);
 
 /** Takes a payment and polls until it is settled or the user stops waiting. It is never sent a second time without asking. */

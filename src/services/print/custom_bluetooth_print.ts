@@ -31,7 +31,7 @@ class CustomBluetoothPrint {
   private pending: ((outcome: Outcome) => void) | null = null;
   private timeoutTimer: ReturnType<typeof setTimeout> | undefined;
   private watching = false;
-  /** Counts connections, so that a job knows whether its own still stands. */
+  /** Counts connections, so that a job can tell whether the one it started on is still open. */
   private connection = 0;
   private printing = false;
   private waiting: (() => void)[] = [];
@@ -44,7 +44,7 @@ class CustomBluetoothPrint {
     });
   }
 
-  /** Follows the printer from the first call on. */
+  /** Subscribes to the printer's state on the first call. */
   init() {
     if (this.watching) return;
     this.watching = true;
@@ -56,7 +56,7 @@ class CustomBluetoothPrint {
     return this.connected;
   }
 
-  /** iOS holds the connection itself: what it answers counts from the next question on. */
+  /** iOS holds the connection itself: its answer is cached for the next call. */
   private async isConnect() {
     const reply = await controller.invoke("isBluetoothConnet").catch(() => null);
     if (reply === null) return;
@@ -65,7 +65,7 @@ class CustomBluetoothPrint {
     if (this.connected) this.device = { name, address: adress, type: 0, connected: false };
   }
 
-  /** Connects to the printer; `delay` leaves it time to wake up, and counts towards the seven seconds that it has. */
+  /** Connects to the printer; `delay` leaves it time to wake up, and counts towards the timeout of seven seconds. */
   connect(printer: Printer, { delay = 0 } = {}): Promise<Outcome> {
     if (printer.printerStatus === 0) this.forget(); // another than the chosen one always gets a fresh connection
     if (!printer.printerSn) return Promise.resolve({ ok: false, text: "请先选择蓝牙打印机" });
@@ -86,7 +86,7 @@ class CustomBluetoothPrint {
     return outcome;
   }
 
-  /** Prints a job. False: it is not printed, and the user knows. A job that a lost connection interrupts is printed at the next one. */
+  /** Prints a job. False: it is not printed, and the user has been told. A job that a lost connection interrupts is printed at the next one. */
   printReceipt(job: bluetooth.PrintJob): Promise<boolean> {
     if (!this.connected) {
       toast("蓝牙打印机没有连接");

@@ -21,7 +21,7 @@ const title = (content: string) => new LineText({ content, align: 1, weight: 1, 
 const spacer = () => centred("");
 const rule = () => centred("-".repeat(31));
 
-/** A line, or what stands for none. */
+/** A line, or an empty value that is skipped. */
 type Line = LineText | false | 0 | null | undefined;
 
 const print = (lines: Line[]) =>

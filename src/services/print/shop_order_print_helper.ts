@@ -47,7 +47,7 @@ export const obtainPrinterBean = (order: ShopOrderTakeout, printType: number): S
   refundAmount: order.refundAmount,
 });
 
-/** A slip of the finger in the settings shall not empty the roll. */
+/** Caps the copies, so that a typo in the settings does not use up the paper. */
 export const MOST_COPIES = 9;
 
 /**

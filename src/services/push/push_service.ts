@@ -44,7 +44,7 @@ function receive({ kind, payload }: push.Push) {
     if (info?.orderNo) handleCateringPushInfo(info);
   } else {
     const info = readable(() => PushResp.fromJson(readJson(payload)));
-    // A catering order's notification would pass for a payment of nothing.
+    // A catering order's notification would be read as a payment of 0.
     if (info?.orderNo) handlePushInfo(info);
   }
 }
@@ -111,7 +111,7 @@ type Papers = typeof import("./pushed_papers");
 let lastPaper: Promise<unknown> = Promise.resolve();
 
 /**
- * Papers come in the order of their messages, however long one takes to be fetched, and none after its session has ended. What came
+ * Tickets print in the order of their messages, however long one takes to be fetched, and none after its session has ended. What came
  * while the printer was connected is printed even if that is lost meanwhile: when it is back. Without a printer nothing comes out
  * here, but iOS may have one of its own.
  */
@@ -125,7 +125,7 @@ function printInTurn(prepare: (papers: Papers) => Promise<(() => unknown) | null
     if (print && isDue) await PrintFactory.whenConnected();
     if (!isOver()) await print?.();
   };
-  const report = (error: unknown) => void Promise.reject(error); // the next paper comes all the same
+  const report = (error: unknown) => void Promise.reject(error); // the next ticket still prints
   if (isDue) lastPaper = lastPaper.then(paper).catch(report);
   else void paper();
 }

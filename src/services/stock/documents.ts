@@ -20,7 +20,7 @@ export const documentStore = ({ merchantCode, merchantName, isEdit }: Store) =>
 /** Orders and deliveries cut their counts and amounts to four decimals. */
 export const cut4 = (value: number) => getNoRoundNumByValueDouble(value, 4) ?? 0;
 
-/** Announces a change that was accepted, and passes the verdict on. */
+/** Shows a toast when the change was accepted, and returns whether it was. */
 export function announced(accepted: boolean, message: string) {
   if (accepted) toast(message);
   return accepted;

@@ -17,7 +17,7 @@ export interface CartRules<L> {
   amount?: NumberKey<L, number | null>;
   /** Works out the line's amounts, in place, whenever it is added or changed. */
   price?(line: L): void;
-  /** newest (unless said): new lines first. touched: a changed line moves to the front too. added: new lines last. */
+  /** newest (by default): new lines first. touched: a changed line moves to the front too. added: new lines last. */
   order?: "newest" | "touched" | "added";
   /** A count of 0 is a result, as in stocktaking. Elsewhere such a line leaves the cart and is never sent. */
   keepsZero?: true;
