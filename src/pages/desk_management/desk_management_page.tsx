@@ -1,5 +1,6 @@
 import { Loaded } from "#/common/loaded";
 import { LinearGroup } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import * as Application from "#/router/application";
@@ -39,7 +40,7 @@ export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ dat
         {entry("区域管理", `共${areas.value ?? 0}个区域`, Routes.areaManagePage)}
         {entry("桌台管理", `共${tables.value ?? 0}桌`, Routes.tableManagePage)}
       </LinearGroup>
-      {tables.value === 0 && <p class={css.hint}>添加桌台前必须添加桌台区域</p>}
+      {tables.value === 0 && <Hint below text="添加桌台前必须添加桌台区域" />}
     </PageFrame>
   );
 });

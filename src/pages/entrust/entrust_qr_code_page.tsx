@@ -3,6 +3,7 @@ import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { LinearGroup } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -67,7 +68,7 @@ export const EntrustQrCodePage = page<StoreParams>("EntrustQrCodePage", ({ data 
 
   return () => (
     <PageFrame title="店铺门禁/收银台码">
-      <p class={css.hint}>空码首次绑定激活，已绑定左滑动解绑；</p>
+      <Hint text="空码首次绑定激活，已绑定左滑动解绑；" />
       <LoadedView loaded={state.shop} what="门禁码" draw={draw} />
     </PageFrame>
   );

@@ -1,6 +1,7 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { LinearGroup, SwitchLayout } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SwipeRow } from "#/common/widgets/swipe_row";
@@ -38,7 +39,7 @@ export const EntrustTimePage = page<EntrustTimeParams>("EntrustTimePage", (param
           </SwipeRow>
         </LinearGroup>
       ))}
-      {slots.length > 0 && <p class={css.hint}>左滑可删除时间段</p>}
+      {slots.length > 0 && <Hint text="左滑可删除时间段" />}
       {slots.length < MOST_SLOTS && (
         <div class={css.add}>
           <Button plain look="main" icon="ic_plus" onClick={() => state.add()}>

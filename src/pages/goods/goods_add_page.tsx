@@ -4,6 +4,7 @@ import { useHardwareScanner } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import { PageFrame } from "#/common/widgets/page_frame";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -11,7 +12,6 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { guarded } from "#/utils/guarded";
 import { digitsOf, GoodsForm } from "./goods_form";
-import css from "./goods_form.module.css";
 import { GoodsAddState } from "./goods_form_state";
 import { PACKAGE_NOTE, showPackageAddPage } from "./package_add_page";
 
@@ -62,7 +62,7 @@ export const GoodsAddPage = page<StoreParams>("GoodsAddPage", ({ data = null }, 
           onClick={enterPackage}
         />
       )}
-      <p class={css.note}>{PACKAGE_NOTE}</p>
+      <Hint text={PACKAGE_NOTE} />
     </LinearGroup>
   );
   const bottom = () => (

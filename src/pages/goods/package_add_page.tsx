@@ -1,6 +1,7 @@
 import { bind, passes } from "#/common/form";
 import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import { NumberField } from "#/common/widgets/number_field";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import * as Application from "#/router/application";
@@ -81,7 +82,7 @@ export const showPackageAddPage = (before: BigPackage | null) =>
         <LinearLayout label="大包装单品数" required>
           <NumberField placeholder="请输入" {...bind(state, "packageFactor")} />
         </LinearLayout>
-        <p class={css.note}>{PACKAGE_NOTE}</p>
+        <Hint text={PACKAGE_NOTE} />
       </>
     );
     const bottom = () => <Button onClick={save}>保存</Button>;

@@ -1,11 +1,12 @@
 import { bind } from "#/common/form";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import type { GatingDeviceCat } from "#/model/gating/gating_device_cat";
 import { type MonitorDevice, type MonitorDeviceItem, monitorType } from "#/model/monitor/monitor_device";
 import type { MonitorPlaceItem } from "#/model/monitor/monitor_place";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
-import { FormHeading, FormNote, FormPage } from "#/widgets/form/form_page";
+import { FormHeading, FormPage } from "#/widgets/form/form_page";
 import { SelectRow } from "#/widgets/form/select_row";
 import { SnRow } from "#/widgets/form/sn_row";
 import { MonitorFormState, TRAFFIC } from "./monitor_form_state";
@@ -84,7 +85,7 @@ function monitorForm(form: MonitorFormState, title: string, button: string) {
         />
         <LinearLayout label="MAC地址" required placeholder="MAC地址最多输入12个字" {...bind(form, "mac")} />
       </LinearGroup>
-      <FormNote text="标准格式为不带冒号（:）的12位大写英文字母（A-F）和数字的组合，例如：ABCDEF012789" />
+      <Hint below text="标准格式为不带冒号（:）的12位大写英文字母（A-F）和数字的组合，例如：ABCDEF012789" />
       <LinearGroup>
         {form.device ? (
           <LinearLayout label="UUID" value={form.device.uuid} />
@@ -102,7 +103,10 @@ function monitorForm(form: MonitorFormState, title: string, button: string) {
         )}
       </LinearGroup>
       {form.countsVisitors && (
-        <FormNote text="请仅将朝向入口处的设备选做参与场所客流统计，不参与场所客流统计的设备不影响人脸识别和其他功能" />
+        <Hint
+          below
+          text="请仅将朝向入口处的设备选做参与场所客流统计，不参与场所客流统计的设备不影响人脸识别和其他功能"
+        />
       )}
       {form.hasCredentials && (
         <>

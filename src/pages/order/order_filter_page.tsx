@@ -2,6 +2,7 @@ import { reactive } from "vue";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { OrderFilter } from "#/model/retail_order/order_filter";
 import { page } from "#/router/page";
@@ -47,7 +48,7 @@ export const OrderFilterPage = page<Params, OrderFilter>("OrderFilterPage", ({ o
   );
   return () => (
     <PageFrame title="自定义查询" v-slots={{ bottom }}>
-      <p class={css.hint}>目前仅支持开始时间起31日内的查询</p>
+      <Hint text="目前仅支持开始时间起31日内的查询" />
       <LinearGroup>
         {isManager && <LinearLayout label="选择门店" value={filter.merchantName} arrow onClick={chooseStore} />}
         {timeRow("开始时间", "billBeginTime")}

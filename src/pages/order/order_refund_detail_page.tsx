@@ -4,6 +4,7 @@ import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { DetailCard, DetailHead, DetailRows } from "#/common/widgets/detail_rows";
+import { Hint } from "#/common/widgets/hint";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { OrderDetailResp } from "#/model/retail_order/order_detail_resp";
@@ -47,7 +48,7 @@ export const OrderRefundDetailPage = page<Params>("OrderRefundDetailPage", ({ re
           { label: "退款金额：", value: [unsigned(refund.receiptAmount, "￥ "), "（退款至账户余额）"] },
         ]}
       />
-      <p class={[css.hint, css.footnote]}>1.退款为原路退回给买家，此处仅作标记。</p>
+      <Hint below text="1.退款为原路退回给买家，此处仅作标记。" />
       {!!refund.orderGoods?.length && (
         <Card rows>
           {goodsLines(refund.orderGoods)}

@@ -1,6 +1,7 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
+import { Hint } from "#/common/widgets/hint";
 import { Money } from "#/common/widgets/money";
 import { CountField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -76,7 +77,7 @@ export const OrderRefundGoodsPage = page<RefundParams, true>("OrderRefundGoodsPa
   );
   return () => (
     <PageFrame title="退款" v-slots={{ bottom }}>
-      {state.isWholeOnly && <p class={css.hint}>有优惠的订单只能整单退款</p>}
+      {state.isWholeOnly && <Hint text="有优惠的订单只能整单退款" />}
       <Card rows class={!state.isWholeOnly && css.first}>
         <ul>{state.lines.map(row)}</ul>
       </Card>

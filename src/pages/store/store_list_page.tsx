@@ -3,6 +3,7 @@ import { PagedList } from "#/common/paged_list";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { confirm } from "#/common/widgets/comm_dialog";
+import { Hint } from "#/common/widgets/hint";
 import { ListView } from "#/common/widgets/list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -50,7 +51,7 @@ export const StoreCodeListPage = page("StoreCodeListPage", () => {
 
   const header = () => (
     <>
-      <p class={css.hint}>空码牌首次绑定激活，已绑定左滑动解绑；</p>
+      <Hint text="空码牌首次绑定激活，已绑定左滑动解绑；" />
       {own.value && (
         <Card rows class={css.card}>
           {face(own.value)}

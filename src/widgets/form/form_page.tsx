@@ -39,9 +39,6 @@ export const FormPage = defineComponent(
   },
 );
 
-/** A small line below a row, on what belongs in it. */
-export const FormNote = defineComponent((props: { text: string }) => () => <p class={css.note}>{props.text}</p>);
-
 /** Names the group of rows below it. */
 export const FormHeading = defineComponent((props: { text: string }) => () => (
   <h2 class={css.heading}>{props.text}</h2>

@@ -3,6 +3,7 @@ import { bind } from "#/common/form";
 import { Button } from "#/common/widgets/button";
 import type { Context } from "#/common/widgets/context";
 import { LinearGroup, LinearLayout, RemarkColumn, SwitchLayout } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import { Picture } from "#/common/widgets/picture";
 import type { GoodsSell, GoodsSku } from "#/model/dish/dish_goods_resp";
 import { Flag, SaleStatus } from "#/pages/dish/dish_codes";
@@ -81,7 +82,7 @@ const SellChannels = defineComponent((props: { sell: GoodsSell }) => () => (
           );
         })}
       </div>
-      <p class={css.note}>外卖配送包含商家自配送、同城配送，同城配送需商家完成配送设置后才可使用</p>
+      <Hint text="外卖配送包含商家自配送、同城配送，同城配送需商家完成配送设置后才可使用" />
     </LinearGroup>
   </Section>
 ));

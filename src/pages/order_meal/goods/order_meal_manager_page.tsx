@@ -4,6 +4,7 @@ import { confirm } from "#/common/widgets/comm_dialog";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SearchButton } from "#/common/widgets/search_field";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
+import { chooseCartMember } from "#/pages/order_meal/member/choose_member";
 import { operateCartTable } from "#/pages/order_meal/operate_popup";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -24,12 +25,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
     await Application.pushForResult(Routes.orderMealSearchPage);
     ordering.recount();
   };
-  const chooseMember = async () => {
-    const { merchantCode } = cart.orderMenuBean;
-    const memberId = cart.cateringMember?.memberId ?? null;
-    const member = await Application.pushForResult(Routes.memberSelectPage, { merchantCode, memberId });
-    if (member) cart.setCateringMember(member);
-  };
+  const chooseMember = () => chooseCartMember(cart);
   const operate = async () => {
     const operation = await operateCartTable();
     if (operation?.done === "shared") await dishes.list?.reload();

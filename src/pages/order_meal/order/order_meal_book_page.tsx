@@ -9,6 +9,7 @@ import { PageFrame } from "#/common/widgets/page_frame";
 import { MerchantList } from "#/model/merchant_list_resp";
 import type { CateringMember } from "#/model/order_meal/catering_member_list";
 import { CartLine } from "#/pages/order_meal/goods/cart_line";
+import { chooseCartMember } from "#/pages/order_meal/member/choose_member";
 import { operateCartTable } from "#/pages/order_meal/operate_popup";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -23,12 +24,7 @@ export const OrderMealBookPage = page("OrderMealBookPage", () => {
   const state = new OrderMealBookPageState();
   const { cart } = state;
 
-  const chooseMember = async () => {
-    const { merchantCode } = cart.orderMenuBean;
-    const memberId = cart.cateringMember?.memberId ?? null;
-    const member = await Application.pushForResult(Routes.memberSelectPage, { merchantCode, memberId });
-    if (member) cart.setCateringMember(member);
-  };
+  const chooseMember = () => chooseCartMember(cart);
   const operate = async () => {
     const operation = await operateCartTable();
     if (operation?.done !== "cleared") return;

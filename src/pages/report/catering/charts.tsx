@@ -4,7 +4,7 @@ import type { TotalResp } from "#/model/catering_report/business_total_resp";
 import type { BusinessData } from "#/model/catering_report/data_business_list_resp";
 import { HourList, type SalesHourData } from "#/model/catering_report/data_sales_hour_resp";
 import { moneyText, sumOf } from "#/utils/money";
-import { fixed } from "#/widgets/report/formats";
+import { fixed, signed } from "#/widgets/report/formats";
 import { Ranking } from "#/widgets/report/ranking";
 import { nothingIn } from "#/widgets/report/report_card";
 import css from "./reports.module.css";
@@ -12,7 +12,7 @@ import css from "./reports.module.css";
 // What the cards of several reports draw. Each takes an answer, or null when its request has failed.
 
 const whole = fixed(0);
-const tenths = fixed(1);
+const tenths = signed("￥", fixed(1));
 
 export interface Slice {
   name: string | null;
@@ -34,7 +34,7 @@ export function shareRing(title: string, slices: readonly Slice[] | null) {
       <ul class={[css.legend, slices.length === 4 && css.pairs]}>
         {slices.map(({ name, amt }, i) => (
           <li key={i} style={{ "--dot": chartColor(i) }}>
-            <b>￥{tenths(amt)}</b>
+            <b>{tenths(amt)}</b>
             {name}
           </li>
         ))}
@@ -56,7 +56,7 @@ export function trendLine(hours: readonly BusinessData[] | null) {
 export function payBars(total: TotalResp | null) {
   if (!total?.pay || !hasTakings(total.pay)) return nothingIn(total);
   const points = total.pay.map(({ shortName, amt }, i) => ({
-    label: [shortName ?? "", `￥${tenths(amt)}`],
+    label: [shortName ?? "", tenths(amt)],
     value: amt ?? 0,
     text: whole(amt),
     color: chartColor(i),

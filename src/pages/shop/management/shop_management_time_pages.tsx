@@ -3,6 +3,7 @@ import { bind, passes } from "#/common/form";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { Hint } from "#/common/widgets/hint";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import type { TableOpenTimeList } from "#/model/shop/management/shop_management_setting_bean";
@@ -89,7 +90,7 @@ export const ShopManagementTimeSelectPage = page<HoursParams, TableOpenTimeList>
           {time("开始营业时间", "startTime")}
           {time("结束营业时间", "endTime")}
         </LinearGroup>
-        <p class={css.note}>设置后，顾客可在该时间段内正常下单</p>
+        <Hint below text="设置后，顾客可在该时间段内正常下单" />
       </PageFrame>
     );
   },
