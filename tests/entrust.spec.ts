@@ -57,6 +57,10 @@ test("a head office hands a store over, follows a customer, refunds them once an
   await tap(page, "关闭手动托管");
   await expect(value("支付金额(元)")).toHaveText("20.0");
   await expect(value("成功退款金额(元)")).toHaveText("5.0");
+  await top(page).getByText("支付金额(元)").click();
+  await expect(heading(page, "资产")).toBeVisible();
+  await expect(top(page)).toContainText("海风小馆（中山路店）");
+  await tap(page, "返回");
   await tap(page, "结束托管");
   await expect(top(page)).toContainText("依各店运营状态恢复门禁使用");
   await tap(page, "确定");
