@@ -3,6 +3,7 @@ import {
   button,
   expect,
   HEAD_OFFICE,
+  heading,
   loseAnswer,
   openPage,
   SHOP,
@@ -55,6 +56,17 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
   await openPage(page, "/fastInventoryListPage");
   await tap(page, "新建盘点单");
   await tap(page, "开始盘点");
+  // A scan that lands in a count field does not count those goods as 0.
+  await tap(page, "选择商品");
+  await top(page)
+    .getByRole("textbox", { name: /盘点数量/ })
+    .nth(1)
+    .focus();
+  await page.keyboard.type(`${WATER}\n`);
+  await expect(heading(page, "查询商品")).toBeVisible();
+  await tap(page, "返回");
+  await shows(page, "已选 0 种");
+  await tap(page, "返回");
   await tap(page, "保存草稿");
   await expect(toast(page, "请选择快速盘点商品")).toBeVisible();
   await scan(page, CASE_OF_WATER);

@@ -11,7 +11,7 @@ const NUMBER_FIELD = "input[inputmode=numeric], input[inputmode=decimal]";
 /**
  * Reports what a hardware scanner reads while the page is on top. Such a scanner types the code and Enter; that Enter would press the
  * button that was tapped last, so it is swallowed. In a text field the code stays, but a number field gets its number back: a barcode is
- * no count.
+ * no count. The field then fires "restored".
  */
 export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => unknown) {
   let code = "";
@@ -40,6 +40,7 @@ export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => 
     if (inNumber) {
       target.value = before;
       target.dispatchEvent(new Event("input", { bubbles: true }));
+      target.dispatchEvent(new Event("restored", { bubbles: true }));
       target.blur();
     }
     const scanned = code;

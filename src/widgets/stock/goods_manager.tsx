@@ -38,8 +38,17 @@ const OfferedGoods = defineComponent(
       return source.refreshed?.(entered, props.goods) ?? withEntries(source, props.goods, entered);
     };
     const tick = (ticked: boolean) => (ticked ? cart.addOrUpdateGoods(line()) : cart.deleteGoods(props.goods));
+    // A scan into the focused count field is undone, but would leave untouched goods counted as 0, which books their stock away.
+    let wasHeld = false;
+    const strayScan = {
+      onFocusin: () => {
+        wasHeld = held.value !== undefined;
+      },
+      onRestored: () => !wasHeld && cart.countOf(line()) === 0 && cart.deleteGoods(props.goods),
+    };
     return () => (
       <GoodsEntry
+        {...strayScan}
         counting={source}
         line={line()}
         onChange={change}
