@@ -49,39 +49,41 @@ async function newPage({ isSlow = false } = {}) {
   return page;
 }
 
-/** Milliseconds from a tap on the tab 报表 until its figures are painted. @param {Page} page */
-const tapToFigures = (page) =>
-  page.getByRole("button", { name: "报表", exact: true }).evaluate(async (tab) => {
+// Times are read from the page's own clock: the test driver looks for a text only every half second.
+
+/** Milliseconds from a tap on a button until a text is painted. @param {Page} page @param {string} name @param {string} text */
+const tapToText = (page, name, text) =>
+  page.getByRole("button", { name, exact: true }).evaluate(async (button, wanted) => {
     const start = performance.now();
     const painted = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
-    /** @type {HTMLElement} */ (tab).click();
-    while (!document.body.textContent?.includes("营业额(元)") && performance.now() - start < 30_000) await painted();
+    /** @type {HTMLElement} */ (button).click();
+    while (!document.body.textContent?.includes(wanted) && performance.now() - start < 30_000) await painted();
     await painted();
     return performance.now() - start;
-  });
+  }, text);
+
+/** Milliseconds from the navigation until the sign-in, the first thing that is drawn, is painted. @param {Page} page */
+const firstPaint = async (page) =>
+  (await page.waitForFunction(() => performance.getEntriesByName("first-contentful-paint")[0]?.startTime)).jsonValue();
 
 async function once({ isSlow = false } = {}) {
   const page = await newPage({ isSlow });
-  const opened = Date.now();
   await page.goto(`http://localhost:${demo.port}`, { waitUntil: "commit" });
   await page.getByPlaceholder("请输入密码").waitFor();
-  const signIn = Date.now() - opened;
+  const signIn = (await firstPaint(page)) ?? 0;
   // The home is on its way by now, but the sign-in has waited only for what the document itself names.
   const signInScripts = await scripts(page, await (await fetch(page.url())).text());
 
   await page.getByPlaceholder("请输入手机号或账号").fill("13800000002");
   await page.getByPlaceholder("请输入密码").fill("123456");
   await page.waitForTimeout(isSlow ? 2000 : 500); // the user types
-  const pressed = Date.now();
-  await page.getByRole("button", { name: "登录", exact: true }).click();
-  await page.getByText("经营概览").waitFor();
-  const home = Date.now() - pressed;
+  const home = await tapToText(page, "登录", "经营概览");
   const homeScripts = await scripts(page);
 
   await page.getByRole("status", { name: "加载中" }).waitFor({ state: "hidden" });
   await page.waitForTimeout(1500); // the user reads the figures
   const tab = await tapToPaint(page.getByRole("button", { name: "我的" }));
-  const report = await tapToFigures(page);
+  const report = await tapToText(page, "报表", "营业额(元)");
   await page.context().close();
   return { signInScripts, homeScripts, signIn, home, tab, report };
 }

@@ -40,4 +40,5 @@ From a screen's title to its file under \`src/pages/\`; a page without a title g
 ${rows.join("\n")}
 `,
 );
+await bin("biome", ["format", "--write", "docs/screens.md"]);
 console.log(`docs/screens.md and build/screens: ${rows.length} screens`);

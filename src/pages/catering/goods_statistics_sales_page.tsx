@@ -10,6 +10,7 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { isBrandAccount } from "#/services/store_scope";
 import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filter_util";
+import { StoreBar } from "#/widgets/store/account_grouping_widget";
 import css from "./goods_statistics_sales_page.module.css";
 import { GoodsStatisticsSalesState, PERIODS, TABS } from "./goods_statistics_sales_state";
 
@@ -56,12 +57,7 @@ export const GoodsStatisticsSalesPage = page<StoreParams>("GoodsStatisticsSalesP
   return () => (
     <PageFrame title="商品统计">
       <div class={css.page}>
-        {isBrandAccount() && (
-          <button type="button" class={css.store} onClick={chooseStore}>
-            {state.store?.merchantName ?? "全部门店"}
-            <Picture name="ic_arrow_bottom" size={16} />
-          </button>
-        )}
+        {isBrandAccount() && <StoreBar name={state.store?.merchantName ?? "全部门店"} onChoose={chooseStore} />}
         <TabBar titles={TABS} current={state.tab} onChange={selectTab} />
         <div class={css.periods}>
           <RadioGroup items={PERIODS} selected={state.segment} onChange={choosePeriod} boxed />
