@@ -1,9 +1,7 @@
-import type { DeliveryGoodsBean, DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
 import type { DeliveryReview } from "#/model/delivery/delivery_review_resp";
-import { page } from "#/router/page";
 import { DeliveryGoodsManager as cart } from "#/services/delivery/delivery_goods_manager";
-import { RecordForm } from "#/widgets/stock/record_form";
-import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
+import { selectPage } from "#/widgets/stock/select_page";
+import type { Step } from "#/widgets/stock/submit_flow";
 import { formTitle } from "./delivery_texts";
 import { deliveryGoods } from "./goods/delivery_goods";
 import { deliveryReview } from "./presenter/delivery_record_presenter";
@@ -29,22 +27,9 @@ const steps = (saved: () => DeliveryReview | null): Step<DeliveryReview>[] => [
 ];
 
 /** The goods of a delivery. A new one is saved or submitted here; a saved one's lines go back to its page. */
-export const DeliveryRecordSelectPage = page<{ isEdit?: boolean }, true | DeliveryRecordBean>(
-  "DeliveryRecordSelectPage",
-  ({ isEdit = false }, self) => {
-    const flow: SubmitFlow<DeliveryReview, DeliveryGoodsBean> = new SubmitFlow(
-      cart,
-      steps(() => flow.saved),
-      () => self.close(true),
-    );
-    // Back waits for a request. Until something has been sent, it leads to the head, and the lines stay.
-    self.onLeave(() => flow.sending || self.close(flow.wasSent || undefined));
-    return () => (
-      <RecordForm
-        title={formTitle(isEdit)}
-        goods={deliveryGoods}
-        {...(isEdit ? { onConfirm: () => self.close(head) } : { flow })}
-      />
-    );
-  },
-);
+export const DeliveryRecordSelectPage = selectPage("DeliveryRecordSelectPage", {
+  title: formTitle,
+  head,
+  goods: deliveryGoods,
+  steps,
+});
