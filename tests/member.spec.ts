@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { button, CLERK, enterCode, expect, heading, loseAnswer, STORE, signIn, tap, test, toast, top } from "./journey";
 
-const figure = (page: Page, caption: string) => top(page).getByRole("region", { name: caption, exact: true });
+const figure = (page: Page, caption: string) => top(page).locator(`dt:text-is("${caption}")`).locator("..");
 const back = (page: Page) => tap(page, "返回");
 
 async function openMember(page: Page, account: string) {

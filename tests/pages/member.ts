@@ -19,7 +19,7 @@ export default [
       ["/memberDetail", { member: fromList }],
       ["/memberList"],
       ["/memberNewDetail", (page: Page) => top(page).getByText("若溪").click()],
-      ["/memberPointModify", (page: Page) => top(page).getByLabel("积分", { exact: true }).getByText("查看").click()],
+      ["/memberPointModify", (page: Page) => top(page).locator("dt:text-is('积分') ~ dd").getByText("查看").click()],
       ["/memberPointRecord", (page: Page) => tap(page, "积分明细")],
       ["/memberPointDetail", (page: Page) => top(page).getByText("人工修改").first().click()],
       ["/memberEdit", { member }],

@@ -2,6 +2,7 @@ import { AutoText } from "#/common/widgets/auto_text";
 import { Card } from "#/common/widgets/card";
 import { DetailCard, DetailRows } from "#/common/widgets/detail_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
+import { StateBand } from "#/common/widgets/state_band";
 import type { EntrustOrder } from "#/model/entrust/entrust_order";
 import type { ZqStatistics } from "#/model/report/zq_statistics_resp";
 import * as Application from "#/router/application";
@@ -15,7 +16,7 @@ import css from "./entrust.module.css";
 import { isReturning, orderState } from "./helper/entrust_helper";
 import { Statement } from "./helper/statement";
 import * as Presenter from "./presenter/entrust_presenter";
-import { amountRows, cardHead, cardLine, marked, orderGoodsLine, StateBand, timeRows } from "./widget/detail_parts";
+import { amountRows, cardHead, cardLine, marked, orderGoodsLine, timeRows } from "./widget/detail_parts";
 import { amountFigure, countFigure, moneyFigure } from "./widget/figures";
 
 function buyerOf({ memberVo: buyer }: EntrustOrder, between: string) {

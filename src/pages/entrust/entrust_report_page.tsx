@@ -10,7 +10,7 @@ import css from "./entrust.module.css";
 import { Statement } from "./helper/statement";
 import * as Presenter from "./presenter/entrust_presenter";
 import { EntrustHotGoodsWidget, HotGoods } from "./widget/entrust_hot_goods_widget";
-import { amountFigure, countFigure, FigureGrid, type FigureText } from "./widget/figures";
+import { amountFigure, countFigure, FigureCard, type FigureText } from "./widget/figures";
 
 const FIGURES: FigureText<ZqStatistics>[] = [
   ["支付金额(元)", (statistics) => amountFigure(statistics.statementOrderAmount)],
@@ -41,7 +41,7 @@ export const EntrustReportPage = page<StoreParams>("EntrustReportPage", ({ data 
       <div class={css.column}>
         <TimeStoreFilterTab filter={filter} onChange={load} />
         <div class={css.scrolling}>
-          <FigureGrid
+          <FigureCard
             title="托管概况"
             loaded={statement.figures}
             zeros={new ZqStatistics()}

@@ -8,6 +8,7 @@ import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
+import { StateBand } from "#/common/widgets/state_band";
 import type { EntrustRevisePriceDetails, TransferReceiptRecords } from "#/model/entrust/entrust_revise_price";
 import { page } from "#/router/page";
 import type { EntrustDetailsParams } from "#/router/routes/entrust";
@@ -16,7 +17,7 @@ import { formatDateStr } from "#/utils/date_util";
 import { guarded } from "#/utils/guarded";
 import { receiptButtons, receiptNo, receiptState, stateText, typeText } from "./helper/receipts";
 import * as Presenter from "./presenter/entrust_presenter";
-import { goodsLine, marked, StateBand, showOperationRecords } from "./widget/detail_parts";
+import { goodsLine, marked, showOperationRecords } from "./widget/detail_parts";
 
 const operationOf = ({ customerName, customerTypeName, operateType, createTime }: TransferReceiptRecords) => ({
   lines: [`客服：${customerName ?? ""}`, `客服类型：${customerTypeName ?? ""}`, `操作类型：${stateText(operateType)}`],

@@ -8,6 +8,7 @@ import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
+import { StateBand } from "#/common/widgets/state_band";
 import type { InoutRecordDetails, OrderDetails } from "#/model/entrust/in_out_record";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -19,7 +20,7 @@ import { ORDER_CANCELLED, orderState, visitState } from "./helper/entrust_helper
 import { receiptIdOf } from "./helper/receipts";
 import { toVideoDevicePage } from "./helper/video_playback";
 import * as Presenter from "./presenter/entrust_presenter";
-import { amountRows, cardHead, orderGoodsLine, StateBand, showOperationRecords, timeRows } from "./widget/detail_parts";
+import { amountRows, cardHead, orderGoodsLine, showOperationRecords, timeRows } from "./widget/detail_parts";
 
 /** An order of the visit. A cancelled one is folded at first. */
 const OrderCard = defineComponent((props: { order: OrderDetails }) => {

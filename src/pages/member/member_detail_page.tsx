@@ -1,9 +1,10 @@
 import { Card } from "#/common/widgets/card";
+import { FigureGrid } from "#/common/widgets/figure_grid";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { page } from "#/router/page";
 import type { MemberParams } from "#/router/routes/member";
 import css from "./member.module.css";
-import { balanceText, Figures, Person } from "./member_parts";
+import { balanceText, Person } from "./member_parts";
 import { name } from "./member_state";
 
 /** A member with the figures that the list already carries. No screen links to it. */
@@ -16,15 +17,15 @@ export const MemberDetailPage = page<MemberParams>("MemberDetailPage", ({ member
       </Person>
     </Card>
     <Card>
-      <Figures
+      <FigureGrid
         columns={3}
         figures={[
-          { caption: "总余额", value: balanceText(member.totalBalance, "¥ ") },
-          { caption: "实充余额", value: balanceText(member.caBalance, "¥ ") },
-          { caption: "赠送余额", value: balanceText(member.giftBalance, "¥ ") },
-          { caption: "积分", value: member.point },
-          { caption: "经验值", value: member.exp },
-          { caption: "优惠券", value: member.couponCount },
+          { label: "总余额", value: balanceText(member.totalBalance, "¥ ") },
+          { label: "实充余额", value: balanceText(member.caBalance, "¥ ") },
+          { label: "赠送余额", value: balanceText(member.giftBalance, "¥ ") },
+          { label: "积分", value: member.point ?? 0 },
+          { label: "经验值", value: member.exp ?? 0 },
+          { label: "优惠券", value: member.couponCount ?? 0 },
         ]}
       />
     </Card>

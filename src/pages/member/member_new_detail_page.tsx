@@ -1,6 +1,7 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
+import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Tag } from "#/common/widgets/tag";
@@ -18,7 +19,7 @@ import { CouponCell } from "./coupon/coupon_cell";
 import shared from "./member.module.css";
 import css from "./member_new_detail_page.module.css";
 import { MemberNewDetailPageState } from "./member_new_detail_page_state";
-import { balanceText, Figures, Person } from "./member_parts";
+import { balanceText, Person } from "./member_parts";
 
 const dayOf = (time: string | null, absent = "-") => formatDateStr(time, "yyyy-MM-dd") || absent;
 
@@ -99,18 +100,18 @@ export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (pa
     );
     return [
       [
-        { caption: "余额(元)", value: balanceText(member.totalBalance), below: balance },
-        { caption: "积分", value: member.point, below: link("查看", Routes.memberPointModify) },
+        { label: "余额(元)", value: balanceText(member.totalBalance), below: balance },
+        { label: "积分", value: member.point ?? 0, below: link("查看", Routes.memberPointModify) },
       ],
       [
-        { caption: "会员权益", value: 0 },
-        { caption: "优惠券(张)", value: member.couponCount, below: link("查看", Routes.memberCoupon) },
+        { label: "会员权益", value: 0 },
+        { label: "优惠券(张)", value: member.couponCount ?? 0, below: link("查看", Routes.memberCoupon) },
       ],
       [
-        { caption: "总消费金额(元)", value: balanceText(member.accumulationConsume) },
-        { caption: "消费订单数", value: member.consumTimes },
-        { caption: "客单价(元)", value: state.average },
-        { caption: "上次到店时间", value: dayOf(member.lastConsumDate, "_") },
+        { label: "总消费金额(元)", value: balanceText(member.accumulationConsume) },
+        { label: "消费订单数", value: member.consumTimes ?? 0 },
+        { label: "客单价(元)", value: state.average },
+        { label: "上次到店时间", value: dayOf(member.lastConsumDate, "_") },
       ],
     ];
   };
@@ -130,7 +131,7 @@ export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (pa
         {header()}
         {figures().map((block, i) => (
           <Card key={i}>
-            <Figures figures={block} />
+            <FigureGrid figures={block} />
           </Card>
         ))}
         <Card rows title="历史购买排行(件)">

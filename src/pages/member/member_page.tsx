@@ -2,6 +2,7 @@ import { shallowRef } from "vue";
 import { createMemberUrl } from "#/api/qrcode_util";
 import { Loaded } from "#/common/loaded";
 import { Card } from "#/common/widgets/card";
+import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
@@ -14,7 +15,7 @@ import { storeOrAll } from "#/services/store_scope";
 import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import shared from "./member.module.css";
 import css from "./member_page.module.css";
-import { balanceText, Figures } from "./member_parts";
+import { balanceText } from "./member_parts";
 import * as MemberPresenter from "./member_presenter";
 
 /** Always the signed-in merchant's code, whichever store is chosen. */
@@ -62,13 +63,13 @@ export const MemberPage = page("MemberPage", (_, self) => {
                   今日新增会员<span class={css.today}>{shown(members, members.value?.count)}</span>人
                 </p>
               </div>
-              <Figures
+              <FigureGrid
                 figures={[
                   {
-                    caption: "会员交易金额",
+                    label: "会员交易金额",
                     value: shown(trade, balanceText(trade.value?.amount, "¥ ")),
                   },
-                  { caption: "会员交易笔数", value: shown(trade, trade.value?.count) },
+                  { label: "会员交易笔数", value: shown(trade, trade.value?.count) },
                 ]}
               />
             </Card>

@@ -1,6 +1,6 @@
 import { defineComponent, shallowRef } from "vue";
 import { Loaded } from "#/common/loaded";
-import { AutoText } from "#/common/widgets/auto_text";
+import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -41,14 +41,6 @@ export const ShopPage = defineComponent((props: { store: MerchantList | null }) 
     if (changed) modes.set(changed);
   };
 
-  const figure = (label: string, text: string) => (
-    <div>
-      <dt>{label}</dt>
-      <dd>
-        <AutoText text={text} minSize={16} />
-      </dd>
-    </div>
-  );
   const entry = (label: string, picture: PictureName, onClick: () => unknown, noDivider = false) => (
     <LinearLayout
       {...{ label, onClick, noDivider }}
@@ -65,10 +57,16 @@ export const ShopPage = defineComponent((props: { store: MerchantList | null }) 
           <header class={css.top}>
             <StoreTitle class={css.store} store={store.value} onChoose={chooseStore} />
             <p class={css.hours}>{hoursText(modes.value?.takeoutSwitchVal, "  ")}</p>
-            <dl class={css.figures}>
-              {figure("今日订单", String(today?.totalTradeCnt ?? "--"))}
-              {figure("今日收入", today ? moneyText(today.totalTradeAmt, { sign: "¥", format: "real" }) : "--")}
-            </dl>
+            <FigureGrid
+              size="large"
+              figures={[
+                { label: "今日订单", value: today?.totalTradeCnt ?? "--" },
+                {
+                  label: "今日收入",
+                  value: today ? moneyText(today.totalTradeAmt, { sign: "¥", format: "real" }) : "--",
+                },
+              ]}
+            />
           </header>
           <div class={css.rows}>
             <LinearGroup>

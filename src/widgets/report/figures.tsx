@@ -1,5 +1,5 @@
 import { defineComponent } from "vue";
-import { AutoText } from "#/common/widgets/auto_text";
+import { type FigureCell, FigureGrid } from "#/common/widgets/figure_grid";
 import { Picture } from "#/common/widgets/picture";
 import css from "./figures.module.css";
 import { calculateChainRelativeRatio, type Format, numberOf, percent, type Value } from "./formats";
@@ -23,11 +23,11 @@ export const figureRows = <T,>(answer: T | null, figures: readonly Figure<T>[]) 
 
 function change(ratio: number | null) {
   return (
-    <dd class={[css.change, ratio !== null && (ratio < 0 ? css.lower : css.higher)]}>
+    <p class={[css.change, ratio !== null && (ratio < 0 ? css.lower : css.higher)]}>
       <span>环比</span>
       {ratio !== null && <Picture name={ratio < 0 ? "ic_chain_lower" : "ic_chain_increase"} size={12} />}
       {ratio === null ? MISSING : percent(ratio, 1)}
-    </dd>
+    </p>
   );
 }
 
@@ -45,44 +45,22 @@ interface Props<T> {
   large?: boolean;
 }
 
-/** Figures side by side, each below its label. */
+/** The figures of one response, with their comparisons. */
 export const Figures = defineComponent(<T,>(props: Props<T>) => () => {
   const { of, before, columns = 3 } = props;
-  const cell = (figure: Figure<T>) => {
-    const [label, valueIn, , { onOpen, hint } = {}] = figure;
+  const cell = (figure: Figure<T>): FigureCell => {
+    const [label, valueIn, , more] = figure;
     const ratio = of && before ? calculateChainRelativeRatio(numberOf(valueIn(before)), numberOf(valueIn(of))) : null;
-    return (
-      <div key={label} class={css.cell}>
-        <dt>
-          {onOpen ? (
-            <button type="button" class={css.opens} onClick={onOpen}>
-              {label}
-              <Picture name="ic_arrow_right" size={12} />
-            </button>
-          ) : (
-            label
-          )}
-          {hint && <Picture name="ic_tips" size={12} />}
-        </dt>
-        <dd class={css.value}>
-          <AutoText text={textOf(of, figure)} minSize={9} />
-        </dd>
-        {before !== undefined && change(ratio)}
-        {props.uncompared?.map((name) => (
-          <dd key={name} class={[css.change, css.higher, css.uncompared]}>
-            <span>{name}</span>
-            {MISSING}
-          </dd>
-        ))}
-      </div>
-    );
+    const comparisons = [
+      ...(before === undefined ? [] : [change(ratio)]),
+      ...(props.uncompared ?? []).map((name) => (
+        <p key={name} class={[css.change, css.higher, css.uncompared]}>
+          <span>{name}</span>
+          {MISSING}
+        </p>
+      )),
+    ];
+    return { label, value: textOf(of, figure), below: comparisons.length > 0 && comparisons, ...more };
   };
-  return (
-    <dl
-      class={[css.figures, props.large && css.large]}
-      style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
-    >
-      {props.figures.map(cell)}
-    </dl>
-  );
+  return <FigureGrid figures={props.figures.map(cell)} columns={columns} size={props.large ? "large" : "small"} />;
 });

@@ -6,6 +6,7 @@ import { Card } from "#/common/widgets/card";
 import { DetailCard, type DetailRowList } from "#/common/widgets/detail_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
+import { StateBand } from "#/common/widgets/state_band";
 import type { Entry } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import { copyText } from "#/platform/clipboard";
@@ -54,11 +55,10 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
     toast("复制成功");
   };
   return () => (
-    <header class={css.band}>
-      <p class={css.state}>{props.state}</p>
+    <StateBand text={props.state}>
       <p class={css.number}>{props.no}</p>
       <Button plain icon="ic_copy" aria-label="复制单号" onClick={copy} />
-    </header>
+    </StateBand>
   );
 });
 

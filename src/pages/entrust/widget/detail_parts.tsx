@@ -1,4 +1,4 @@
-import { defineComponent, type VNodeChild } from "vue";
+import type { VNodeChild } from "vue";
 import type { DetailRowList } from "#/common/widgets/detail_rows";
 import { NetImage } from "#/common/widgets/net_image";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
@@ -13,14 +13,6 @@ import css from "./detail_parts.module.css";
 import { amountFigure } from "./figures";
 
 // What the cards and details of visits, orders and receipts are made of.
-
-/** The green head of a detail page. */
-export const StateBand = defineComponent((props: { text: string; note?: string }) => () => (
-  <header class={css.band}>
-    <h2 class={css.state}>{props.text}</h2>
-    {props.note && <p>{props.note}</p>}
-  </header>
-));
 
 /** A text with a mark before it where `shown`: 老 for a returning customer, 调 for a visit with a receipt. */
 export const marked = (mark: "老" | "调", shown: boolean, text: string | null) => (

@@ -1,6 +1,7 @@
 import { defineComponent } from "vue";
 import { Loaded } from "#/common/loaded";
 import { DetailCard } from "#/common/widgets/detail_rows";
+import { StateBand } from "#/common/widgets/state_band";
 import type { HotGoodsOrder } from "#/model/entrust/entrust_hot_goods";
 import type { EntrustRecord } from "#/model/entrust/entrust_record";
 import { ManagedMarketingInfo } from "#/model/entrust/managed_marketing_info";
@@ -8,9 +9,8 @@ import { periodLength } from "#/pages/entrust/helper/period_length";
 import * as Presenter from "#/pages/entrust/presenter/entrust_presenter";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { StateBand } from "./detail_parts";
 import { EntrustHotGoodsWidget, HotGoods } from "./entrust_hot_goods_widget";
-import { amountFigure, countFigure, FigureGrid, type FigureText } from "./figures";
+import { amountFigure, countFigure, FigureCard, type FigureText } from "./figures";
 
 const FIGURES: FigureText<ManagedMarketingInfo>[] = [
   ["支付金额(元)", (info) => amountFigure(info.payAmount)],
@@ -48,7 +48,7 @@ export const EntrustRecordDetailsWidget = defineComponent(
             { label: "结束时间", value: end },
           ]}
         />
-        <FigureGrid loaded={info} zeros={new ManagedMarketingInfo()} figures={FIGURES} store={props.store} />
+        <FigureCard loaded={info} zeros={new ManagedMarketingInfo()} figures={FIGURES} store={props.store} />
         <EntrustHotGoodsWidget goods={goods} onMore={more} />
       </>
     );

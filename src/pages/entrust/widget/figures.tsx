@@ -17,7 +17,7 @@ export const moneyFigure = (amount: Amount) => moneyText(amount, { ...REAL, sign
 export type FigureText<T> = readonly [label: string, textIn: (record: T) => string];
 
 /** Figures in two columns. The first, the money that was paid, leads to the store's funds. */
-export const FigureGrid = defineComponent(
+export const FigureCard = defineComponent(
   <T,>(props: {
     title?: string;
     loaded: Loaded<T>;

@@ -1,6 +1,6 @@
 import { Loaded } from "#/common/loaded";
-import { AutoText } from "#/common/widgets/auto_text";
 import { Card } from "#/common/widgets/card";
+import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -20,13 +20,13 @@ function figuresOf({ goodsStock, goodsCostPrice, goodsPrice }: GoodsQuery) {
   const stock = getDoubleByValueStr(goodsStock);
   const cost = goodsCostPrice || "0.00";
   return [
-    ["实物库存", wholeText(stock), "件"],
-    ["最后进货价", cost, "元"],
-    ["成本价", cost, "元"],
-    ["存货成本", amountText(stock * getDoubleByValueStr(cost)), "元"],
-    ["零售价", amountText(goodsPrice, { format: "real" }), "元"],
-    ["可售总额", amountText(stock * (goodsPrice ?? 0)), "元"],
-  ] as const;
+    { label: "实物库存", value: wholeText(stock), unit: "件" },
+    { label: "最后进货价", value: cost, unit: "元" },
+    { label: "成本价", value: cost, unit: "元" },
+    { label: "存货成本", value: amountText(stock * getDoubleByValueStr(cost)), unit: "元" },
+    { label: "零售价", value: amountText(goodsPrice, { format: "real" }), unit: "元" },
+    { label: "可售总额", value: amountText(stock * (goodsPrice ?? 0)), unit: "元" },
+  ];
 }
 
 /** One goods' stock in a store, and what it is worth. */
@@ -52,17 +52,7 @@ export const InventoryDetailPage = page<StoreParams & { goodsId: Id }>("Inventor
         </div>
       </Card>
       <Card>
-        <dl class={css.figures}>
-          {figuresOf(goods).map(([label, value, unit]) => (
-            <div key={label}>
-              <dt>{label}</dt>
-              <dd>
-                <AutoText class={css.figure} text={value} minSize={12} />
-                {unit}
-              </dd>
-            </div>
-          ))}
-        </dl>
+        <FigureGrid figures={figuresOf(goods)} />
       </Card>
       <LinearGroup>
         <LinearLayout label="出入库明细" arrow onClick={() => openLedger(goods)} />

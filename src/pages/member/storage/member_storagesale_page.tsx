@@ -4,6 +4,7 @@ import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { confirm } from "#/common/widgets/comm_dialog";
+import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -12,7 +13,7 @@ import { TileGrid } from "#/common/widgets/tile_grid";
 import type { RechargeReturnActivityRule as Tier } from "#/model/member/recharge_prizerule_resp";
 import type { Entry } from "#/overlay/stack";
 import shared from "#/pages/member/member.module.css";
-import { balanceText, Figures } from "#/pages/member/member_parts";
+import { balanceText } from "#/pages/member/member_parts";
 import { page } from "#/router/page";
 import type { MemberParams } from "#/router/routes/member";
 import { guarded } from "#/utils/guarded";
@@ -103,13 +104,14 @@ export const MemberStorageSalePage = page<MemberParams>("MemberStorageSalePage",
       <Card class={shared.spaced}>
         <p class={shared.who}>会员名称：{state.name}</p>
         <p class={shared.quiet}>会员账户：{state.member.memberCardNo}</p>
-        <Figures
-          class={css.figures}
-          figures={[
-            { caption: "可用余额(元)", value: balanceText(state.member.totalBalance) },
-            { caption: "可用积分", value: state.member.point },
-          ]}
-        />
+        <div class={css.figures}>
+          <FigureGrid
+            figures={[
+              { label: "可用余额(元)", value: balanceText(state.member.totalBalance) },
+              { label: "可用积分", value: state.member.point ?? 0 },
+            ]}
+          />
+        </div>
       </Card>
       {state.chosen ? (
         <Card title="请确认储值金额">
