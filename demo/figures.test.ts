@@ -1,11 +1,17 @@
 import { expect, test } from "vitest";
 import { daysBefore, formatDate } from "#/utils/date_util";
-import { sumOf } from "#/utils/money";
+import { cents, sumOf } from "#/utils/money";
 import type { Question } from "./answer";
 import { answers } from "./backend";
-import { ACCOUNTS } from "./data/accounts";
+import { ACCOUNTS, STORES } from "./data/accounts";
+import { goodsOf } from "./data/goods";
 import { REFUNDS_ONLY } from "./data/made_orders";
-import type { Bill } from "./data/retail_orders";
+import { moneyOf } from "./data/member_ledger";
+import { membersIn } from "./data/members";
+import { DAYS } from "./data/orders";
+import { type Bill, billsOf } from "./data/retail_orders";
+import { movementsOf, SOURCE } from "./data/stock";
+import { seedPapers } from "./data/stock_papers";
 
 // biome-ignore lint/suspicious/noExplicitAny: each case knows what its reply holds
 type Reply = any;
@@ -36,4 +42,42 @@ test.each(cases)("$title, $ago days ago: the reports and the list of orders agre
   expect(turnovers).toEqual(turnovers.map(() => order.order_amt));
   expect([statistics.totalTradeAmt, received(false)]).toEqual([order.receipt_amt, order.receipt_amt]);
   expect(received(true)).toBe(ask("catering data/business/recharge", times).data.order.balance_amt);
+});
+
+test.each(Object.values(STORES))("$merchantName: members' payments are its orders, and balances add up", (store) => {
+  const since = daysBefore(DAYS - 1);
+  const payments: string[] = [];
+  for (const member of membersIn([store.merchantCode])) {
+    let [paid, given] = [0, 0];
+    for (const entry of moneyOf(member)) {
+      paid += entry.paid;
+      given += entry.given;
+      expect(Math.min(paid, given)).toBeGreaterThanOrEqual(0);
+      if (entry.payType !== "MPAY" || entry.time < since) continue;
+      payments.push(`${entry.outTradeNo} ${member.member_name} ${-entry.paid - entry.given}`);
+    }
+    const { trade_balance, gift_balance } = member.member_balance;
+    expect([paid, given]).toEqual([cents(trade_balance), cents(gift_balance)]);
+  }
+  const bills = billsOf([store.merchantCode])
+    .filter(({ payType }) => payType === "MPAY")
+    .map((bill) => `${bill.outTradeNo} ${bill.memberName ?? ""} ${cents(bill.receiptAmount)}`);
+  expect(bills.length).toBeGreaterThan(0);
+  expect(payments.sort()).toEqual(bills.sort());
+});
+
+test("the stock ledger's sales are the lines of the shop's orders", () => {
+  const { merchantCode } = STORES.shop;
+  seedPapers();
+  const lines = billsOf([merchantCode]).flatMap((bill) => bill.orderGoods);
+  expect(lines.length).toBeGreaterThan(0);
+  for (const goods of goodsOf(merchantCode)) {
+    const movements = movementsOf(merchantCode, goods);
+    const left = sumOf(movements, ({ source, change }) => (source === SOURCE.sale ? -change : 0));
+    const sold = sumOf(lines, (line) =>
+      line.goodsId === goods.goodsBarcode ? Number(line.goodsWeight ?? line.quantity) : 0,
+    );
+    expect(left, goods.goodsName).toBe(sold);
+    expect(movements[0]?.lastStock ?? goods.stock).toBe(goods.stock);
+  }
 });

@@ -2,10 +2,11 @@ import { dateOf, daysBefore, formatDate } from "#/utils/date_util";
 import { cents, fromCents } from "#/utils/money";
 import { dice } from "./dice";
 import { employeesOf } from "./employees";
-import { MEMBERS, type Member } from "./members";
+import { MEMBERS, type Member, membersIn } from "./members";
+import { DAYS, type Order, ordersOfDay, timeOf } from "./orders";
 
 // Every member's money and points, entry by entry. A member's past is made up when it is first needed, so that it adds up to the
-// balance and the points that the seed gives them.
+// balance and the points that the seed gives them. For as long as orders are remembered, their payments are those orders.
 
 /** A recharge, a payment from the balance (with negative amounts) or its refund. Amounts are in cents. */
 export interface MoneyEntry {
@@ -18,6 +19,7 @@ export interface MoneyEntry {
   given: number;
   time: Date;
 }
+type Balance = Pick<MoneyEntry, "paid" | "given">;
 type Source = Pick<MoneyEntry, "merchantCode" | "outTradeNo">;
 
 export interface PointEntry {
@@ -57,10 +59,101 @@ function timesOf(member: Member, count: number, rest: number, roll: () => number
     .map((time) => new Date(time));
 }
 
-/** About every ten days a recharge that is then used up; the last one leaves the present balance. */
-function pastMoney(member: Member): MoneyEntry[] {
+const balanceOf = ({ member_balance }: Member): Balance => ({
+  paid: cents(member_balance.trade_balance),
+  given: cents(member_balance.gift_balance),
+});
+const SEEDED = new Map(MEMBERS.map((member) => [member, balanceOf(member)]));
+
+/** A seeded entry that belongs to no order. `i` keeps the numbers of one member's entries apart. */
+const entryOf = (member: Member, { paid, given }: Balance, time: Date, i: number): MoneyEntry => ({
+  member,
+  merchantCode: member.merchant_code,
+  outTradeNo: `${formatDate(time, "yyyyMMddHHmmss")}9${100 + MEMBERS.indexOf(member)}${100 + i}`,
+  payType: paid < 0 ? "MPAY" : ["WXPAY", "WXPAY", "ALIPAY", "CASH"][Math.floor(time.getTime() / 1000) % 4]!,
+  paid,
+  given,
+  time,
+});
+
+/** By order number: whose balance paid, and how many cents of the gift part have not gone back. */
+const payers = new Map<string, { member: Member; given: number }>();
+const seededPayments = new WeakMap<Order, MoneyEntry>();
+const PAY_TYPE = { wechat: 0, balance: 2 };
+
+/** Gives each seeded order that was paid from a balance to a member of its store. A tenth comes from the gift part. */
+export function assignPayers(merchantCode: string, day: Date, orders: Order[]) {
+  const roll = dice(`payers ${merchantCode} ${formatDate(day, "yyyy-MM-dd")}`);
+  const members = membersIn([merchantCode]).filter(({ open_card_time }) => dateOf(open_card_time) < day);
+  for (const order of orders.filter(({ pay_type }) => pay_type === PAY_TYPE.balance)) {
+    const member = members[Math.floor(roll() * members.length)];
+    // A seeded refund could leave more on a card than its seeded balance allows.
+    if (!member || order.order_merchant.refund_amt > 0) {
+      order.pay_type = PAY_TYPE.wechat;
+      continue;
+    }
+    const { level_id = null, level_name = "" } = member.member_level ?? {};
+    order.order_member = { member_id: member.member_id, member_level_id: level_id, member_level_name: level_name };
+    order.order_user = { ...order.order_user, user_name: member.member_name, user_tel: member.mobile };
+    const given = Math.round(cents(order.pay_amt) / 10);
+    payers.set(order.order_no, { member, given });
+    seededPayments.set(order, {
+      member,
+      merchantCode,
+      outTradeNo: order.order_no,
+      payType: "MPAY",
+      paid: given - cents(order.pay_amt),
+      given: -given,
+      time: dateOf(timeOf(order)),
+    });
+  }
+}
+
+/** A member's history as far as it has been worked backwards from the seeded balance. */
+interface Recent {
+  /** The next day to work through. */
+  day: Date;
+  /** The balance at the end of that day. */
+  balance: Balance;
+  /** The newest first. */
+  entries: MoneyEntry[];
+}
+const STARTED = new Date();
+const firstRemembered = () => daysBefore(DAYS - 1, STARTED);
+const recents = new Map<Member, Recent>();
+
+/** Works back to a day, and no further: the member's orders, and a recharge whenever they have spent a tier's worth. */
+function recentOf(member: Member, since: Date): Recent {
+  const seeded = SEEDED.get(member)!;
+  const recent = recents.get(member) ?? { day: daysBefore(0, STARTED), balance: { ...seeded }, entries: [] };
+  recents.set(member, recent);
+  const { balance, entries } = recent;
+  const undo = (entry: MoneyEntry) => {
+    entries.push(entry);
+    balance.paid -= entry.paid;
+    balance.given -= entry.given;
+  };
+  const opened = dateOf(member.open_card_time);
+  for (; recent.day >= since && recent.day >= firstRemembered(); recent.day = daysBefore(1, recent.day)) {
+    for (const order of ordersOfDay(member.merchant_code, recent.day) ?? []) {
+      const payment = seededPayments.get(order);
+      if (payment?.member !== member) continue;
+      undo(payment);
+      const tier = TIERS.map((one) => ({ paid: cents(one.rechargeMoney), given: cents(one.giveBalance) }))
+        .filter(({ paid, given }) => paid <= balance.paid - seeded.paid && given <= balance.given - seeded.given)
+        .pop();
+      if (tier) undo(entryOf(member, tier, payment.time, entries.length));
+    }
+    if (opened >= recent.day && balance.paid > 0) undo(entryOf(member, balance, opened, entries.length));
+  }
+  return recent;
+}
+
+/** Before the remembered orders: about every ten days a recharge that is then used up; the last leaves what the orders start from. */
+function earlyMoney(member: Member): MoneyEntry[] {
+  const { balance } = recentOf(member, firstRemembered());
   const roll = dice(`money ${member.member_id}`);
-  const days = (Date.now() - dateOf(member.open_card_time).getTime()) / 86_400_000;
+  const days = (firstRemembered().getTime() - dateOf(member.open_card_time).getTime()) / 86_400_000;
   const amounts: [paid: number, given: number][] = [];
   for (let round = Math.floor(days / 10); round > 0; round--) {
     const tier = TIERS[Math.floor(roll() ** 2 * TIERS.length)]!;
@@ -68,22 +161,12 @@ function pastMoney(member: Member): MoneyEntry[] {
     const first = Math.round((paid * (0.3 + 0.5 * roll())) / 10) * 10;
     amounts.push([paid, given], [-first, 0], [first - paid, -given]);
   }
-  const left = cents(member.member_balance.trade_balance);
-  const last = Math.ceil(left / 10_000) * 10_000;
-  if (last > 0) amounts.push([last, cents(member.member_balance.gift_balance)]);
-  if (last > left) amounts.push([left - last, 0]);
+  const last = Math.ceil(balance.paid / 10_000) * 10_000;
+  if (last > 0) amounts.push([last, balance.given]);
+  if (last > balance.paid) amounts.push([balance.paid - last, 0]);
 
-  const place = MEMBERS.indexOf(member);
-  const times = timesOf(member, amounts.length, place % 8, roll);
-  return amounts.map(([paid, given], i) => ({
-    member,
-    merchantCode: member.merchant_code,
-    outTradeNo: `${formatDate(times[i]!, "yyyyMMddHHmmss")}9${100 + place}${100 + i}`,
-    payType: paid < 0 ? "MPAY" : ["WXPAY", "WXPAY", "ALIPAY", "CASH"][Math.floor(roll() * 4)]!,
-    paid,
-    given,
-    time: times[i]!,
-  }));
+  const times = timesOf(member, amounts.length, DAYS + (MEMBERS.indexOf(member) % 8), roll);
+  return amounts.map(([paid, given], i) => entryOf(member, { paid, given }, times[i]!, i));
 }
 
 function pastPoints(member: Member): PointEntry[] {
@@ -114,12 +197,20 @@ function ledger<T>(past: (member: Member) => T[]) {
   };
 }
 
-/** A member's entries, the oldest first. */
-export const moneyOf = ledger(pastMoney);
+const earlyOf = ledger(earlyMoney);
+/** What was booked since the demo began. */
+const bookedOf = ledger<MoneyEntry>(() => []);
+
+/** A member's entries, the oldest first. With `since`, those before that day may be missing. */
+export const moneyOf = (member: Member, since = new Date(0)) => [
+  ...(since < firstRemembered() ? earlyOf(member) : []),
+  ...[...recentOf(member, since).entries].reverse(),
+  ...bookedOf(member),
+];
 export const pointsOf = ledger(pastPoints);
 
 function book(member: Member, entry: Omit<MoneyEntry, "member" | "time">) {
-  moneyOf(member).push({ ...entry, member, time: new Date() });
+  bookedOf(member).push({ ...entry, member, time: new Date() });
   const paid = cents(member.member_balance.trade_balance) + entry.paid;
   const given = cents(member.member_balance.gift_balance) + entry.given;
   member.member_balance = {
@@ -134,9 +225,6 @@ export function recharge(member: Member, amount: number, payType: string, { merc
   const tier = TIERS.filter(({ rechargeMoney }) => rechargeMoney <= amount).pop();
   book(member, { merchantCode, outTradeNo, payType, paid: cents(amount), given: cents(tier?.giveBalance) });
 }
-
-/** By order number: whose balance paid, and how many cents of the gift part have not gone back. */
-const payers = new Map<string, { member: Member; given: number }>();
 
 /** Takes a price (in yuan) from a balance, the gift part last. False when the balance is too low. */
 export function spend(member: Member, price: number, { merchantCode, outTradeNo }: Source) {
@@ -177,5 +265,10 @@ export function rechargesOfDay(merchantCode: string, day: Date): MoneyEntry[] {
     isRecharge(entry) &&
     entry.time.getTime() >= from &&
     entry.time.getTime() < to;
-  return MEMBERS.flatMap((member) => moneyOf(member).filter(isWanted)).sort((a, b) => Number(b.time) - Number(a.time));
+  // Seeded recharges are made where the card was opened, so other stores' histories are not needed.
+  const entriesOf = (member: Member) =>
+    member.merchant_code === merchantCode ? moneyOf(member, new Date(from)) : bookedOf(member);
+  return MEMBERS.flatMap((member) => entriesOf(member).filter(isWanted)).sort(
+    (a, b) => Number(b.time) - Number(a.time),
+  );
 }

@@ -2,7 +2,7 @@ import { formatDate } from "#/utils/date_util";
 import type { Digits } from "#/utils/json";
 import { STORES } from "./accounts";
 import { makeDay } from "./made_orders";
-import { giveBack } from "./member_ledger";
+import { assignPayers, giveBack } from "./member_ledger";
 
 /** An order as the catering backend keeps and sends it: amounts in yuan, times as "yyyy-MM-dd HH:mm:ss". */
 export interface Order {
@@ -125,6 +125,7 @@ export function ordersOfDay(merchantCode: string, day: Date): Order[] | null {
   let orders = days.get(key);
   if (!orders) {
     orders = makeDay(store, startOf(day), now);
+    assignPayers(merchantCode, startOf(day), orders);
     for (const order of orders) byNumber.set(order.order_no, order);
     days.set(key, orders);
   }

@@ -1,5 +1,5 @@
-import { dice } from "./dice";
 import { goodsOf, type StoredGoods } from "./goods";
+import { ordersOf, timeOf } from "./orders";
 
 // The ledger: every movement of a store's stock. The stock itself stands on the goods, and changes only through `book`.
 
@@ -54,16 +54,17 @@ export function book(store: string, goods: StoredGoods, change: number, source: 
   addHistory({ store, goodsBarcode: goods.goodsBarcode, change, source, createTime: timeText() });
 }
 
-/** The till's sales of the last weeks. */
-function salesOf(store: string, { goodsBarcode }: StoredGoods): Movement[] {
-  const roll = dice(store + goodsBarcode);
-  return Array.from({ length: 40 }, (_, days) => ({
-    store,
-    goodsBarcode,
-    change: -1 - Math.floor(roll() * 3),
-    source: SOURCE.sale,
-    createTime: timeAgo(days, roll() / 10),
-  }));
+/** The lines of the store's paid orders that sold these goods, less what was taken back. */
+function salesOf(store: string, { goodsBarcode, goodsName }: StoredGoods): Movement[] {
+  const sales: Movement[] = [];
+  for (const order of ordersOf([store])) {
+    for (const { goods_name, goods_cnt, refund_cnt } of order.order_goods) {
+      if (goods_name !== goodsName || order.pay_status !== 1 || refund_cnt >= goods_cnt) continue;
+      const change = roundStock(refund_cnt - goods_cnt);
+      sales.push({ store, goodsBarcode, change, source: SOURCE.sale, createTime: timeOf(order) });
+    }
+  }
+  return sales;
 }
 
 /** Newest first, each with the stock that it left. */
