@@ -6,12 +6,15 @@ import { answers } from "./backend";
 import { ACCOUNTS, STORES } from "./data/accounts";
 import { goodsOf } from "./data/goods";
 import { REFUNDS_ONLY } from "./data/made_orders";
+import { mallOrdersOf, newMallOrder } from "./data/mall_orders";
 import { moneyOf } from "./data/member_ledger";
 import { membersIn } from "./data/members";
-import { DAYS } from "./data/orders";
+import { DAYS, ordersOfDay } from "./data/orders";
+import { pendingOf } from "./data/property";
 import { type Bill, billsOf } from "./data/retail_orders";
 import { movementsOf, SOURCE } from "./data/stock";
 import { seedPapers } from "./data/stock_papers";
+import { salesIn, totalsOf } from "./data/trade";
 
 // biome-ignore lint/suspicious/noExplicitAny: each case knows what its reply holds
 type Reply = any;
@@ -80,4 +83,21 @@ test("the stock ledger's sales are the lines of the shop's orders", () => {
     expect(left, goods.goodsName).toBe(sold);
     expect(movements[0]?.lastStock ?? goods.stock).toBe(goods.stock);
   }
+});
+
+test("the mall's orders count in the day's totals and in the funds", () => {
+  const { merchantCode } = STORES.shop;
+  const day = daysBefore(1);
+  const mall = mallOrdersOf([merchantCode]).filter((one) => one.createTime.startsWith(formatDate(day, "yyyyMMdd")));
+  const amounts = [
+    ...ordersOfDay(merchantCode, day)!.map((one) => one.order_amt),
+    ...mall.map((one) => one.totalAmount),
+  ];
+  expect(mall.length).toBeGreaterThan(0);
+  expect(totalsOf(salesIn([merchantCode], day, day)).orderAmt).toBe(sumOf(amounts, (amount) => amount));
+
+  const pending = pendingOf([merchantCode]);
+  const order = Object.assign(newMallOrder(STORES.shop), { payType: "WXPAY" });
+  const received = cents(order.receiptAmount);
+  expect(pendingOf([merchantCode]) - pending).toBe(received - Math.round(received * 0.0038));
 });

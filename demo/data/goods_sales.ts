@@ -1,4 +1,5 @@
-import { ordersOf, timeOf } from "./orders";
+import { mallSalesOf } from "./mall_sales";
+import { type Order, ordersOf, timeOf } from "./orders";
 
 /** One article's sales in cents: by itself, and as a part of set meals. */
 export interface Sold {
@@ -12,6 +13,14 @@ export interface Sold {
 
 const SET_MEAL = 2;
 
+function* ordersSince(merchantCodes: string[], from: string): Generator<Order> {
+  yield* mallSalesOf(merchantCodes).filter((order) => timeOf(order) >= from);
+  for (const order of ordersOf(merchantCodes)) {
+    if (timeOf(order) < from) return;
+    yield order;
+  }
+}
+
 /** What the orders of a period brought: each article, and each set meal as a whole. Refunded portions were not sold. */
 export function salesOf(merchantCodes: string[], from: string, to: string) {
   const goods = new Map<number, Sold>();
@@ -22,8 +31,7 @@ export function salesOf(merchantCodes: string[], from: string, to: string) {
     of.set(goods_id, one);
     return one;
   };
-  for (const order of ordersOf(merchantCodes)) {
-    if (timeOf(order) < from) break;
+  for (const order of ordersSince(merchantCodes, from)) {
     if (timeOf(order) > to || order.pay_status !== 1) continue;
     for (const line of order.order_goods) {
       const count = line.goods_cnt - line.refund_cnt;

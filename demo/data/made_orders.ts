@@ -58,7 +58,7 @@ export const REFUNDS_ONLY = 10;
 /** So many days ago the campus store alone was shut. */
 const CAMPUS_SHUT = 5;
 
-function isClosed(merchantCode: string, day: Date, now: Date) {
+export function isClosed(merchantCode: string, day: Date, now: Date) {
   const shut = [HOLIDAY, REFUNDS_ONLY, ...(merchantCode === STORES.campus.merchantCode ? [CAMPUS_SHUT] : [])];
   return shut.some((ago) => daysBefore(ago, now).toDateString() === day.toDateString());
 }

@@ -2,6 +2,7 @@ import { daysBefore, formatDate } from "#/utils/date_util";
 import { cents, fromCents, sumOf } from "#/utils/money";
 import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
+import { isClosed } from "./made_orders";
 import { mallOf, newMallId } from "./mall_goods";
 import { newOrderNo } from "./orders";
 
@@ -10,7 +11,7 @@ export const DELIVERY = { own: 0, pickup: 1, city: 2, platform: 5 };
 export const STATE = { done: 12, applied: 13, refunded: 14 };
 export const AWAITS_APPROVAL = 4;
 
-const PAY_TYPES = ["WXPAY", "WXPAY", "ALIPAY", "MPAY"];
+const PAY_TYPES = ["WXPAY", "WXPAY", "ALIPAY", "WXPAY"];
 const CUSTOMERS = ["林女士", "陈先生", "王女士", "黄先生", "蔡女士", "许先生", "张女士"];
 const STREETS = ["思明南路", "湖滨北路", "莲前西路", "禾祥西路", "厦禾路"];
 const MINUTE = 60_000;
@@ -188,8 +189,11 @@ function seed(store: Store): MallOrder[] {
   const now = new Date();
   const sinceMidnight = now.getTime() - daysBefore(0).setHours(0, 0, 0, 0);
   const gap = Math.min(12 * MINUTE, sinceMidnight / (TODAY.length + 1));
+  const openDays = Array.from({ length: EARLIER }, (_, i) => daysBefore(i + 1)).filter(
+    (day) => !isClosed(store.merchantCode, day, now),
+  );
   const earlier = Array.from({ length: EARLIER }, (_, i) => {
-    const at = daysBefore(Math.ceil((EARLIER - i) / 2));
+    const at = new Date(openDays[Math.ceil((EARLIER - i) / 2) - 1]!);
     at.setHours(i % 2 ? 18 : 11, (i * 17) % 60);
     return makeOrder(store, i, at, KINDS[i % KINDS.length]![0], STATE.done);
   });

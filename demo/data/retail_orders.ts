@@ -4,12 +4,13 @@ import { type Account, STORES } from "./accounts";
 import { employeesOf } from "./employees";
 import { goodsOf } from "./goods";
 import { REFUNDS_ONLY } from "./made_orders";
+import { mallSalesOf } from "./mall_sales";
 import type { MoneyEntry } from "./member_ledger";
 import type { Member } from "./members";
 import { addOrder, DAYS, findOrder, type Order, type OrderLine, ordersOf, refund, settle } from "./orders";
 import { dayOf, rechargesIn } from "./trade";
 
-// The open API's view of the ledger in orders.ts: every paid order there is a bill here, and what is collected or refunded here is
+// The open API's view of the ledger in orders.ts: every paid order there or in the mall is a bill here, and what is collected or refunded here is
 // booked there. Only refund orders, which are no sales, are kept in this file; recharges come from the members' ledger.
 
 /** A pay order or a refund order. Amounts are in yuan, negative on a refund; times are yyyyMMddHHmmss. */
@@ -194,7 +195,7 @@ function billOfRecharge({ member, merchantCode, outTradeNo, payType, paid, time 
 
 /** The pay orders, refund orders and recharges of these stores between two times (yyyyMMddHHmmss), the newest first. */
 export function billsOf(merchantCodes: string[], from = "", to = "9"): Bill[] {
-  const sales = [...ordersOf(merchantCodes)].filter(
+  const sales = [...ordersOf(merchantCodes), ...mallSalesOf(merchantCodes)].filter(
     (order) => order.pay_status === 1 && (order.order_merchant.refund_amt > 0 || compact(order.pay_time ?? "") >= from),
   );
   const recharged = rechargesIn(merchantCodes, from ? dayOf(from) : daysBefore(DAYS), new Date());

@@ -1,4 +1,5 @@
 import { goodsOf, type StoredGoods } from "./goods";
+import { mallSalesOf } from "./mall_sales";
 import { ordersOf, timeOf } from "./orders";
 
 // The ledger: every movement of a store's stock. The stock itself stands on the goods, and changes only through `book`.
@@ -57,7 +58,7 @@ export function book(store: string, goods: StoredGoods, change: number, source: 
 /** The lines of the store's paid orders that sold these goods, less what was taken back. */
 function salesOf(store: string, { goodsBarcode, goodsName }: StoredGoods): Movement[] {
   const sales: Movement[] = [];
-  for (const order of ordersOf([store])) {
+  for (const order of [...ordersOf([store]), ...mallSalesOf([store])]) {
     for (const { goods_name, goods_cnt, refund_cnt } of order.order_goods) {
       if (goods_name !== goodsName || order.pay_status !== 1 || refund_cnt >= goods_cnt) continue;
       const change = roundStock(refund_cnt - goods_cnt);

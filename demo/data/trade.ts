@@ -2,6 +2,7 @@ import { daysBefore, formatDate } from "#/utils/date_util";
 import { cents } from "#/utils/money";
 import { STORES } from "./accounts";
 import { makeDay, REFUNDS_ONLY } from "./made_orders";
+import { mallSalesOf } from "./mall_sales";
 import { rechargesOfDay } from "./member_ledger";
 import { type Order, ordersOfDay, timeOf } from "./orders";
 
@@ -51,8 +52,11 @@ function pastOrders(merchantCode: string, day: Date): Order[] {
 }
 
 function salesOfDay(merchantCode: string, day: Date): Sale[] {
-  const paidOn = (paid: Date) =>
-    (ordersOfDay(merchantCode, paid) ?? pastOrders(merchantCode, paid)).filter((order) => order.pay_status === 1);
+  const paidOn = (paid: Date) => {
+    const remembered = ordersOfDay(merchantCode, paid);
+    const orders = remembered ? [...remembered, ...mallSalesOf([merchantCode], paid)] : pastOrders(merchantCode, paid);
+    return orders.filter((order) => order.pay_status === 1);
+  };
   const refundOf = (order: Order): Sale => ({
     order,
     day,
