@@ -7,6 +7,7 @@ import {
   loseAnswer,
   openPage,
   SHOP,
+  scan,
   shows,
   signIn,
   tap,
@@ -14,7 +15,7 @@ import {
   toast,
   top,
 } from "./journey";
-import { agree, rows, scan } from "./stock_steps";
+import { agree, rows } from "./stock_steps";
 
 /** 鹭江饮用天然水 550ml: 168 in stock, 24 to the case. */
 const WATER = "6923450001035";
@@ -62,7 +63,7 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
     .getByRole("textbox", { name: /盘点数量/ })
     .nth(1)
     .focus();
-  await page.keyboard.type(`${WATER}\n`);
+  await scan(page, WATER);
   await expect(heading(page, "查询商品")).toBeVisible();
   await tap(page, "返回");
   await shows(page, "已选 0 种");

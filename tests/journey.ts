@@ -94,3 +94,19 @@ export const loseAnswer = (page: Page, path: string) =>
     },
     { times: 1 },
   );
+
+/** A hardware scanner types the code and Enter. The keys carry their own times, so a busy machine does not make them a person's. */
+export async function scan(page: Page, code: string) {
+  const devtools = await page.context().newCDPSession(page);
+  const start = Date.now() / 1000;
+  const keys = [
+    ...[...code].map((key) => ({ key, text: key })),
+    { key: "Enter", text: "\r", windowsVirtualKeyCode: 13 },
+  ];
+  for (const [i, key] of keys.entries()) {
+    for (const type of ["keyDown", "keyUp"] as const) {
+      await devtools.send("Input.dispatchKeyEvent", { type, ...key, timestamp: start + i / 1000 });
+    }
+  }
+  await devtools.detach();
+}

@@ -5,6 +5,7 @@ import {
   loseAnswer,
   openPage,
   SHOP,
+  scan,
   shows,
   signIn,
   tap,
@@ -12,7 +13,7 @@ import {
   toast,
   top,
 } from "./journey";
-import { agree, rows, scan } from "./stock_steps";
+import { agree, rows } from "./stock_steps";
 
 /** 鹭江饮用天然水 550ml: at a cost of 1.05, 24 to the case. */
 const WATER = "6923450001035";

@@ -8,6 +8,7 @@ import {
   loseRequest,
   openPage,
   SHOP,
+  scan,
   shows,
   signIn,
   tap,
@@ -15,7 +16,6 @@ import {
   toast,
   top,
 } from "./journey";
-import { scan } from "./stock_steps";
 
 /** 168 in stock, at a cost of 1.05, 24 to the case. */
 const WATER = "6923450001035";

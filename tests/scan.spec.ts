@@ -1,6 +1,6 @@
 import { resolve } from "node:path";
 import { film } from "./film";
-import { test as base, expect } from "./journey";
+import { test as base, expect, scan } from "./journey";
 
 const FILM = resolve("build/codes.y4m");
 const CODES = ["6901234567892", "CK20260926", "https://example.com/t/8"];
@@ -69,20 +69,18 @@ test("without permission the scanner says so, and a code can be typed", async ({
 test("a hardware scanner's code reaches the page, and its Enter presses nothing", async ({ page }) => {
   await page.goto("/#showcase/ScanPage");
   await page.getByRole("button", { name: "扫码枪" }).click();
-  /** All keys at once, as fast as such a scanner types. */
-  const scan = (code: string) => Promise.all([...code, "Enter"].map((key) => page.keyboard.press(key)));
   const state = page.getByTestId("typed");
 
   await page.getByRole("button", { name: "提交" }).click();
-  await scan("CK 26");
+  await scan(page, "CK 26");
   await expect(state).toHaveText('[["CK 26"],1,"",1]');
   await page.keyboard.press("Enter");
   await expect(state).toHaveText('[["CK 26"],2,"",1]');
 
   await page.getByLabel("备注").click();
-  await scan("6901");
+  await scan(page, "6901");
   await expect(state).toHaveText('[["CK 26"],2,"6901",1]');
   await page.getByLabel("数量").click();
-  await scan("6901234567892");
+  await scan(page, "6901234567892");
   await expect(state).toHaveText('[["CK 26","6901234567892"],2,"6901",1]');
 });

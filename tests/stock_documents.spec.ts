@@ -8,6 +8,7 @@ import {
   loseAnswer,
   openPage,
   SHOP,
+  scan,
   shows,
   signIn,
   tap,
@@ -15,7 +16,7 @@ import {
   toast,
   top,
 } from "./journey";
-import { agree, scan } from "./stock_steps";
+import { agree } from "./stock_steps";
 
 /** 鹭江饮用天然水 550ml: 168 in stock, at a cost of 1.05, 24 to the case. */
 const WATER = "6923450001035";

@@ -10,9 +10,3 @@ export async function agree(page: Page, name: string) {
   await tap(page, name);
   await page.getByRole("dialog").getByRole("button", { name: "确认" }).click();
 }
-
-/** A hardware scanner types the code and Enter. */
-export async function scan(page: Page, code: string) {
-  await page.keyboard.type(code);
-  await page.keyboard.press("Enter");
-}
