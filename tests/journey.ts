@@ -45,7 +45,11 @@ export const CLERK = "13800000004";
 /** The page, sheet or dialog that lies on top. */
 export const top = (page: Page) => page.locator("[data-entry]:not(.move-leave-active)").last();
 export const button = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name, exact: true });
-export const tap = (page: Page, name: string | RegExp) => button(page, name).click();
+/** Waits for the loading mask first: a page that is on its way may have a button of the same name as the one below it. */
+export async function tap(page: Page, name: string | RegExp) {
+  await page.locator("#app > [aria-label=加载中]").waitFor({ state: "detached" });
+  await button(page, name).click();
+}
 export const heading = (page: Page, name: string) => top(page).getByRole("heading", { name, exact: true });
 export const firstCard = (page: Page) => top(page).getByRole("article").first();
 /** The toast, or the loading mask, with this text. */
