@@ -1,11 +1,12 @@
 import type { App } from "vue";
 import * as crashReports from "#/platform/crash_reports";
+import { RequestFailed } from "#/utils/request_failed";
 import { withoutSecrets } from "#/utils/secrets";
 
 /** Reports an uncaught error: its message without secrets, and its stack. */
 function report(error: unknown) {
   // A failed request is no crash: the user has been told, and the action that waited for it simply ends.
-  if (error instanceof Error && error.name === "RequestFailed") return;
+  if (error instanceof RequestFailed) return;
   const { message, stack = "" } = error instanceof Error ? error : new Error(String(error));
   const text = withoutSecrets(message);
   const trace = stack.replace(message, () => text);
