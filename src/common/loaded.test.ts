@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { masked } from "#/overlay/loading_mask";
+import { countChange } from "#/utils/changes";
 import { RequestFailed } from "#/utils/request_failed";
 import { Loaded } from "./loaded";
 
@@ -32,6 +34,20 @@ test("a failed refresh keeps the value; a changed question drops it at once", as
   requests[1]!.resolve(null);
   await changed;
   expect(shown()).toEqual(["failed", null]);
+});
+
+test.each([
+  ["a mere visit keeps the value", false, 0, ["there", 1]],
+  ["a change covers the value meanwhile, and then drops it", true, 1, ["failed", null]],
+])("a reload that fails after %s", async (_, isChanged, masks, after) => {
+  const { loaded, requests, shown } = asking();
+  loaded.set(1);
+  if (isChanged) countChange();
+  const reloaded = loaded.reload();
+  expect(masked.value).toBe(masks);
+  requests[0]!.reject(new RequestFailed("offline"));
+  await reloaded;
+  expect(shown()).toEqual(after);
 });
 
 test("a bug ends the loading and reaches the caller", async () => {

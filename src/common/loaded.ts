@@ -1,3 +1,5 @@
+import { withMask } from "#/overlay/loading_mask";
+import { changeCount } from "#/utils/changes";
 import { Observed, Turns } from "#/utils/observed";
 import { RequestFailed } from "#/utils/request_failed";
 
@@ -12,6 +14,10 @@ export class Loaded<T> extends Observed {
   value: T | null = null;
   /** Begins as "loading": the owner calls `load` when its page opens. */
   status: LoadStatus = "loading";
+  /** The `changeCount` at which the value was asked for. */
+  private readAt = 0;
+  /** The value is from before a change, and `reload` has not replaced it yet. */
+  private isOutdated = false;
   private readonly turns = new Turns();
 
   /** `ask` gives the value, or null when the backend refused and the user was told. */
@@ -26,11 +32,21 @@ export class Loaded<T> extends Observed {
   }
 
   /**
-   * Repeats the same query. The old value stays meanwhile, and also when the request fails. Gives the new value; null when the
-   * request failed or a later one replaced it.
+   * After an action, or a visit to a page, that may have changed the value. If anything was changed since it was read, the old value
+   * must not be acted on: the mask covers it meanwhile, and it goes when the request fails. Otherwise this is `refresh`.
+   */
+  reload(): Promise<T | null> {
+    this.isOutdated = this.value !== null && this.readAt !== changeCount();
+    return this.isOutdated ? withMask(() => this.refresh()) : this.refresh();
+  }
+
+  /**
+   * Repeats the same query, as for a pull. The old value stays meanwhile, and also when the request fails. Gives the new value; null
+   * when the request failed or a later one replaced it.
    */
   async refresh(): Promise<T | null> {
     const isLatest = this.turns.next();
+    const askedAt = changeCount();
     if (this.value === null) this.status = "loading";
     let answer: T | null = null;
     try {
@@ -39,7 +55,7 @@ export class Loaded<T> extends Observed {
       // The client has already reported a failed request; anything else is a bug.
       if (!(error instanceof RequestFailed)) throw error;
     } finally {
-      if (isLatest()) this.take(answer ?? this.value);
+      if (isLatest() && (answer !== null || this.isOutdated || this.value === null)) this.take(answer, askedAt);
     }
     return isLatest() && answer !== null ? this.value : null;
   }
@@ -47,11 +63,13 @@ export class Loaded<T> extends Observed {
   /** Shows a value that came another way, such as the blank record of a new form. Requests under way are ignored. */
   set(value: T) {
     this.turns.next();
-    this.take(value);
+    this.take(value, changeCount());
   }
 
-  private take(value: T | null) {
+  private take(value: T | null, readAt: number) {
     this.value = value;
+    this.readAt = readAt;
+    this.isOutdated = false;
     this.status = value === null ? "failed" : "there";
   }
 }

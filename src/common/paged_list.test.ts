@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { countChange } from "#/utils/changes";
 import { RequestFailed } from "#/utils/request_failed";
 import { PagedList, type RowPage } from "./paged_list";
 
@@ -108,4 +109,23 @@ test("when a list fails to begin anew, the next try begins it anew", async () =>
   expect([list.rows, list.status]).toEqual([["a"], "failed"]);
   await list.loadMore();
   expect(list.rows).toEqual(["b"]);
+});
+
+test.each([
+  ["a mere visit keeps the rows", false, ["old"]],
+  ["a change freezes the rows meanwhile, and then drops them", true, []],
+])("a reload that fails after %s", async (_, isChanged, rowsLeft) => {
+  let answer: string[] | null = ["old"];
+  const list = new PagedList(async () => answer && { rows: answer, more: false });
+  await list.refresh();
+  if (isChanged) countChange();
+  answer = null;
+  const reloaded = list.reload();
+  expect(list.isOutdated).toBe(isChanged);
+  await reloaded;
+  expect([list.status, list.rows]).toEqual(["failed", rowsLeft]);
+
+  answer = ["new"];
+  await list.loadMore();
+  expect([list.rows, list.isOutdated]).toEqual([["new"], false]);
 });

@@ -1,4 +1,5 @@
 import { markRaw, toRaw } from "vue";
+import { changeCount } from "#/utils/changes";
 import { Observed, Turns } from "#/utils/observed";
 import { RequestFailed } from "#/utils/request_failed";
 
@@ -17,6 +18,8 @@ export type ListStatus = "idle" | "loading" | "failed" | "end";
 interface HeldPage<T> {
   rows: readonly T[];
   stale: boolean;
+  /** The `changeCount` at which it was asked for. */
+  readAt: number;
 }
 
 interface Request {
@@ -34,8 +37,12 @@ export class PagedList<T> extends Observed {
   status: ListStatus = "idle";
   /** Counts the restarts from the first page. */
   refreshes = 0;
+  /** Rows on screen are from before a change and are being asked for again. Until then they take no taps. */
+  isOutdated = false;
   private joined: T[] = [];
   private pages: HeldPage<T>[] = [];
+  /** The `changeCount` at the last `reload`. Pages that were read before it are outdated. */
+  private reloadedAt = 0;
   private more = true;
   /** A row was deleted, so the first row of the next page has moved up to the last page that is held. */
   private shifted = false;
@@ -72,10 +79,16 @@ export class PagedList<T> extends Observed {
     return this.refresh();
   }
 
-  /** After rows may have changed. The user stays where they are: the pages on screen are asked for now, others when they are reached. */
-  reload() {
-    if (this.pages.length === 0 || this.pending?.anew) return this.load({ pages: [1], anew: true });
+  /**
+   * After an action, or a visit to a page, that may have changed rows. The user stays where they are: the pages on screen are asked for
+   * now, others when they are reached. `fromTop` is for a new row, which stands first. If anything was changed since the rows were read,
+   * they must not be acted on: they take no taps meanwhile, and go when the request fails.
+   */
+  reload({ fromTop = false } = {}) {
     for (const page of this.pages) page.stale = true;
+    this.reloadedAt = changeCount();
+    if (fromTop) return this.refresh();
+    if (this.pages.length === 0 || this.pending?.anew) return this.load({ pages: [1], anew: true });
     const pages = this.stalePagesOnScreen();
     return this.load({ pages: pages.length ? pages : [this.pages.length] });
   }
@@ -92,7 +105,7 @@ export class PagedList<T> extends Observed {
   setRows(given: readonly T[]) {
     const rows = given.map((row) => toRaw(row));
     const kept = new Set(rows.map(this.keyOf));
-    const pages = this.pages.length ? this.pages : [{ rows, stale: false }];
+    const pages = this.pages.length ? this.pages : [{ rows, stale: false, readAt: changeCount() }];
     this.total += rows.length - this.joined.length;
     let end = 0;
     this.hold(
@@ -134,6 +147,9 @@ export class PagedList<T> extends Observed {
 
   private async load(request: Request): Promise<void> {
     const isLatest = this.turns.next();
+    const askedAt = changeCount();
+    const concerned = this.pages.filter((_, i) => request.anew || request.pages.includes(i + 1));
+    this.isOutdated = concerned.some(({ readAt }) => readAt < this.reloadedAt);
     this.pending = request;
     this.status = "loading";
     let answers: (RowPage<T> | null)[] = [null];
@@ -142,15 +158,21 @@ export class PagedList<T> extends Observed {
     } catch (error) {
       if (!(error instanceof RequestFailed)) throw error;
     } finally {
-      if (isLatest()) this.take(request, answers);
+      if (isLatest()) this.take(request, answers, askedAt);
     }
     // The user may have scrolled on to a stale page meanwhile.
     if (isLatest() && !this.pending) await this.show(this.onScreen.first, this.onScreen.last);
   }
 
-  private take(request: Request, answers: (RowPage<T> | null)[]) {
+  private take(request: Request, answers: (RowPage<T> | null)[], readAt: number) {
+    const wasOutdated = this.isOutdated;
+    this.isOutdated = false;
     if (!answers.every((answer) => answer !== null)) {
       this.status = "failed";
+      if (!wasOutdated) return;
+      this.hold([]);
+      this.total = 0;
+      this.pending = { pages: [1], anew: true };
       return;
     }
     const pages = request.anew ? [] : [...this.pages];
@@ -160,7 +182,7 @@ export class PagedList<T> extends Observed {
       const page = request.pages[i]!;
       const held = request.adds ? pages[page - 1] : undefined;
       const rows = [...(held?.rows ?? []), ...answer.rows.map((row) => toRaw(row))];
-      pages[page - 1] = { rows, stale: held?.stale ?? false };
+      pages[page - 1] = { stale: false, readAt, ...held, rows };
       total = answer.total;
       if (!answer.more) pages.length = page;
       if (page === pages.length) this.more = answer.more;
@@ -178,7 +200,7 @@ export class PagedList<T> extends Observed {
     const seen = new Set<unknown>();
     const isNew = (row: T) => !seen.has(keyOf(row)) && seen.add(keyOf(row));
     const thinned = (stale: boolean) => (page: HeldPage<T>) =>
-      page.stale === stale ? { stale, rows: page.rows.filter(isNew) } : page;
+      page.stale === stale ? { ...page, rows: page.rows.filter(isNew) } : page;
     return pages.map(thinned(false)).map(thinned(true));
   }
 

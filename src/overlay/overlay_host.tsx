@@ -3,7 +3,7 @@ import { useFocusGuard, useHidden } from "./cover";
 import { masked } from "./loading_mask";
 import css from "./overlay_host.module.css";
 import { Spinner } from "./spinner";
-import { ENTRY, type Entry, stack } from "./stack";
+import { ENTRY, type Entry, isUserHeld, stack } from "./stack";
 import { toasts } from "./toast";
 
 /** The duration of the enter and leave transitions, in ms. */
@@ -69,16 +69,19 @@ const stayIfReplaced = (element: Element) => {
   if (top && Number((element as HTMLElement).dataset.entry) < top.id) element.classList.add(css.replaced!);
 };
 
-const Mask = defineComponent(
-  () => () =>
-    masked.value > 0 && (
+const Mask = defineComponent(() => () => {
+  const isHeld = isUserHeld();
+  return (
+    (masked.value > 0 || isHeld) && (
       <div class={css.mask} role="status" aria-label="加载中">
         <div class={css.spinner}>
           <Spinner size={36} />
+          {isHeld && <p class={css.held}>正在处理，请稍候</p>}
         </div>
       </div>
-    ),
-);
+    )
+  );
+});
 
 const ToastView = defineComponent(() => () => {
   const { current } = toasts;

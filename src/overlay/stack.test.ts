@@ -2,7 +2,7 @@
 import { expect, test } from "vitest";
 import { guarded } from "#/utils/guarded";
 import { withMask } from "./loading_mask";
-import { backSteps, goBack, type Look, open, stack } from "./stack";
+import { backSteps, goBack, isUserHeld, type Look, open, stack } from "./stack";
 
 const put = (look: Look, more = {}) => open<string>({ look, name: look, draw: () => null, ...more });
 
@@ -34,28 +34,33 @@ test("the back key closes the top, unless that ignores it or is the last", () =>
   expect(stack).toEqual([home]);
 });
 
-test("the back key leaves a page that loads, but none that waits for the outcome of a change", async () => {
+test("a page that loads can be left", () => {
   const home = put("page", { clearStack: true });
-  let answer = () => {};
-  const request = () =>
-    withMask(
-      () =>
-        new Promise<void>((resolve) => {
-          answer = resolve;
-        }),
-    );
   put("page");
-  void request();
+  void withMask(() => new Promise(() => {}));
   goBack();
   expect(stack).toEqual([home]);
-  answer();
+});
 
+test("a change holds what was open at its start, by every way out, and not what it opens itself", async () => {
+  const home = put("page", { clearStack: true });
   const form = put("page");
-  const saved = guarded(request)();
+  let answer = () => {};
+  const saved = guarded(async () => {
+    await put("dialog").result;
+    await new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+  })();
   goBack();
-  expect(stack).toEqual([home, form]);
+  expect([stack, isUserHeld()]).toEqual([[home, form], false]);
+
+  goBack();
+  await form.leave();
+  expect([stack, isUserHeld()]).toEqual([[home, form], true]);
   answer();
   await saved;
+  expect(isUserHeld()).toBe(false);
   goBack();
   expect(stack).toEqual([home]);
 });

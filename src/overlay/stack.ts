@@ -1,6 +1,5 @@
-import { type InjectionKey, shallowReactive, type VNodeChild } from "vue";
-import { isActing } from "#/utils/guarded";
-import { masked } from "./loading_mask";
+import { type InjectionKey, shallowReactive, shallowRef, type VNodeChild } from "vue";
+import { isActingSince, nextMoment } from "#/utils/guarded";
 
 /**
  * page: slides in from the right. rise: a page from below. dialog: in the middle of a dimmed page. sheet: from the bottom edge.
@@ -39,11 +38,19 @@ const notify = () => {
 /** How many presses of the back key the app handles itself, before one leaves the app. */
 export const backSteps = () => entries.filter((entry) => entry.canLeave).length;
 
-let lastId = 0;
+/** The last try to leave an entry that was held. */
+const heldBack = shallowRef<{ entry: Entry; at: number } | null>(null);
+
+/** The user has tried to leave the top entry, and the action that held it then is still running. */
+export function isUserHeld() {
+  const { entry, at } = heldBack.value ?? {};
+  return !!entry && entry === entries[entries.length - 1] && isActingSince(entry.id, at);
+}
 
 /** A page, sheet or dialog on the stack. It closes itself, never "the top", and returns its result to the caller. */
 export class Entry<R = unknown> {
-  readonly id = ++lastId;
+  /** Also the moment at which it opened. */
+  readonly id = nextMoment();
   /** What it closed with; undefined when it was cancelled. */
   readonly result: Promise<R | undefined>;
   private leaveHandler?: () => unknown;
@@ -84,8 +91,15 @@ export class Entry<R = unknown> {
     notify();
   }
 
-  /** Called when the user tries to leave. Ignored while an earlier call is still running. */
+  /**
+   * Called when the user tries to leave. Ignored while an earlier call is still running, and while an action runs that began after the
+   * entry opened: whoever left before its outcome would do it again.
+   */
   async leave() {
+    if (isActingSince(this.id)) {
+      heldBack.value = { entry: this as Entry, at: nextMoment() };
+      return;
+    }
     if (this.isLeaving || !this.canLeave) return;
     if (!this.leaveHandler) return this.close();
     this.isLeaving = true;
@@ -129,12 +143,8 @@ function remove(from: number, to: number) {
   notify();
 }
 
-/**
- * The back key was pressed: the top entry is left. While a request that changes something is running nothing closes, so that the
- * user sees its outcome.
- */
+/** The back key was pressed: the top entry is left. */
 export function goBack() {
-  if (masked.value > 0 && isActing()) return;
   const top = entries[entries.length - 1];
   if (!top || top.opening.backKey === false) return;
   void top.leave();

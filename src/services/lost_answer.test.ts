@@ -1,17 +1,17 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { RequestFailed } from "#/api/network/network_helper";
+import { postChange, RequestFailed } from "#/api/network/network_helper";
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
-import { toast, toasts } from "#/overlay/toast";
+import { BaseResp } from "#/model/base_resp";
+import { toasts } from "#/overlay/toast";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { isActingSince, nextMoment } from "#/utils/guarded";
 import { sendOrLookUp } from "./lost_answer";
 
 vi.mock("#/common/widgets/comm_dialog");
 beforeEach(() => void vi.mocked(showAgreeDialog).mockClear());
 
 const gives = (value: string | null | false) => async () => value;
-const lost = async () => {
-  toast("网络连接失败");
-  throw new RequestFailed("网络连接失败");
-};
+const lost = () => Promise.reject(new RequestFailed("网络连接失败"));
 const bug = () => Promise.reject(new TypeError("bug"));
 
 test.each([
@@ -28,8 +28,12 @@ test.each([
   expect(told).toEqual(outcome.state === "unknown" ? ["退款结果未知"] : []);
 });
 
-test("the network error goes from the screen once the change is proved", async () => {
-  await sendOrLookUp({ what: "退款", send: lost, lookUp: gives("N1") });
+test("the look-up holds the page, and the network error goes from the screen once the change is proved", async () => {
+  fakeBackend({ refund: NO_ANSWER });
+  const opened = nextMoment();
+  const lookUp = async () => ({ isHeld: isActingSince(opened), told: toasts.current?.text });
+  const outcome = await sendOrLookUp<object>({ what: "退款", send: () => postChange(BaseResp, "refund", {}), lookUp });
+  expect(outcome).toEqual({ state: "done", value: { isHeld: true, told: "网络连接失败，请检查网络" } });
   expect(toasts.current).toBeNull();
 });
 

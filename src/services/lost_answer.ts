@@ -1,6 +1,6 @@
-import { RequestFailed } from "#/api/network/network_helper";
+import { RequestFailed, takeBackFailure } from "#/api/network/network_helper";
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
-import { takeBack, toasts } from "#/overlay/toast";
+import { holding } from "#/utils/guarded";
 
 /** What became of a change. refused: the backend said no. unknown: it may or may not have been made. */
 export type Outcome<T> = { state: "done"; value: T } | { state: "refused" } | { state: "unknown" };
@@ -19,14 +19,19 @@ interface Change<T> {
   lookUp?: () => Promise<T | null | false>;
 }
 
-/** Sends a change whose response can be lost. It never sends twice, and any error but a failed request is thrown on. */
-export async function sendOrLookUp<T extends {}>({ what, advice, send, lookUp }: Change<T>): Promise<Outcome<T>> {
+/**
+ * Sends a change whose response can be lost, and holds the page until the outcome is known. It never sends twice, and any error but a
+ * failed request is thrown on.
+ */
+export const sendOrLookUp = <T extends {}>(change: Change<T>) => holding(() => outcomeOf(change));
+
+async function outcomeOf<T extends {}>({ what, advice, send, lookUp }: Change<T>): Promise<Outcome<T>> {
   const sent = await send().catch(onlyFailedRequest);
   if (!(sent instanceof RequestFailed)) return isResult(sent) ? { state: "done", value: sent } : { state: "refused" };
 
   const found = lookUp ? await unlessFailed(lookUp()) : null;
   if (isResult(found)) {
-    if (toasts.current?.text === sent.message) takeBack(toasts.current); // "no connection" would read as "not done"
+    takeBackFailure();
     return { state: "done", value: found };
   }
   if (what !== null) void tellUnknown(what, advice);

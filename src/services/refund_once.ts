@@ -1,5 +1,6 @@
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { onSessionEnd } from "#/global";
+import { holding } from "#/utils/guarded";
 import { writeJson } from "#/utils/json";
 import { sendOrLookUp, unlessFailed } from "./lost_answer";
 
@@ -46,7 +47,9 @@ onSessionEnd(() => unanswered.clear());
  * Sends money out at most once. After a lost response the next attempt first looks the earlier one up. Without proof, the same refund
  * goes out again under the same number, which the backend counts once; anything else is sent only if the user insists.
  */
-export async function refundOnce(refund: Refund): Promise<RefundOutcome> {
+export const refundOnce = (refund: Refund) => holding(() => attemptRefund(refund));
+
+async function attemptRefund(refund: Refund): Promise<RefundOutcome> {
   const { what = "退款", subject, send, lookUp } = refund;
   const content = writeJson(refund.content);
   const earlier = unanswered.get(subject);

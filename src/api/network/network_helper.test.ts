@@ -1,9 +1,11 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { Global } from "#/global";
 import { BaseResp } from "#/model/base_resp";
 import { masked } from "#/overlay/loading_mask";
-import { toasts } from "#/overlay/toast";
+import { toast, toasts } from "#/overlay/toast";
 import { signInAs } from "#/testing/sign_in";
+import { changeCount } from "#/utils/changes";
+import { isActingSince, nextMoment } from "#/utils/guarded";
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();
 const reply = (json: unknown, status = 200) => Promise.resolve(new Response(JSON.stringify(json), { status }));
@@ -119,4 +121,32 @@ test("no secret reaches the console, with or without debug output", async () => 
   const lines = vi.mocked(console.log).mock.calls.flat().join("\n");
   expect(lines).toContain("userName");
   expect(lines).not.toContain("secret");
+});
+
+test("a change holds its page, counts unless it is refused, and is lost when its reply has no code", async () => {
+  const { postChange, RequestFailed } = await client();
+  const change = (json: object) => {
+    fetched.mockImplementation(() => reply(json));
+    return postChange(BaseResp, "refund", {});
+  };
+  const [before, opened] = [changeCount(), nextMoment()];
+  const refused = change({ code: "FAILED" });
+  expect(isActingSince(opened)).toBe(true);
+  await refused;
+  expect(changeCount()).toBe(before);
+  await change({ code: "SUCCESS" });
+  await expect(change({ msg: "" })).rejects.toThrow(RequestFailed);
+  expect([changeCount(), isActingSince(opened)]).toEqual([before + 2, false]);
+});
+
+test("a failed read lets the word of a success run out first", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { post } = await client();
+  toast("退款成功");
+  fetched.mockRejectedValue(new TypeError("Failed to fetch"));
+  await expect(post(BaseResp, "bill/detail", {})).rejects.toThrow();
+  expect(toasts.current?.text).toBe("退款成功");
+  vi.advanceTimersByTime(2000);
+  expect(toasts.current?.text).toMatch("网络连接失败");
 });

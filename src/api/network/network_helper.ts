@@ -1,9 +1,12 @@
 import * as Api from "#/api/api";
 import { cateringInfo, Global, loginInfo } from "#/global";
+import { ANY_SUCCESS, ONLY_0, ONLY_S, Reply } from "#/model/base_resp";
 import { withMask } from "#/overlay/loading_mask";
-import { type Toast, takeBack, toast } from "#/overlay/toast";
+import { type Toast, takeBack, toast, toasts } from "#/overlay/toast";
 import { deviceSource } from "#/platform/device";
 import { type HttpReply, type HttpRequest, NoReply, send } from "#/platform/http";
+import { countChange } from "#/utils/changes";
+import { holding } from "#/utils/guarded";
 import { readJson, writeJson } from "#/utils/json";
 import * as LogUtil from "#/utils/log_util";
 import { RequestFailed } from "#/utils/request_failed";
@@ -16,6 +19,17 @@ export { RequestFailed };
 
 /** A record class, which reads the reply. */
 type Reader = (new () => object) & { fromJson(json: unknown): unknown };
+
+interface Manner {
+  /** The loading mask covers the app meanwhile. */
+  requestLoading?: boolean;
+  /** It changes something on the backend: it holds its page, and a reply without a code counts as lost. */
+  changes?: boolean;
+  /** Its failure is not shown. */
+  quiet?: boolean;
+}
+type FormOptions = Manner & { baseUrl?: string; useJsonRequest?: boolean };
+type JsonOptions = Manner & { baseUrl?: string; useSign?: boolean };
 
 const JSON_TYPE = "application/json; charset=utf-8";
 
@@ -32,9 +46,9 @@ export function post<C extends Reader>(
   type: C,
   path: string,
   params: Params,
-  { baseUrl = Api.BASE_URL, requestLoading = false, useJsonRequest = false } = {},
+  { baseUrl = Api.BASE_URL, useJsonRequest = false, ...manner }: FormOptions = {},
 ): Promise<InstanceType<C>> {
-  return call(type, requestLoading, () => {
+  return call(type, manner, () => {
     LogUtil.log("params == ", () => withoutSecrets(writeJson(params)));
     const signed = wrapParams(plain(params));
     const { contentType, body } = useJsonRequest
@@ -49,9 +63,9 @@ export function postJson<C extends Reader>(
   type: C,
   path: string,
   params: object,
-  { baseUrl = Api.CY_BASE_URL, requestLoading = true, useSign = true } = {},
+  { baseUrl = Api.CY_BASE_URL, useSign = true, requestLoading = true, ...manner }: JsonOptions = {},
 ): Promise<InstanceType<C>> {
-  return call(type, requestLoading, () => {
+  return call(type, { requestLoading, ...manner }, () => {
     const body = writeJson(params);
     LogUtil.log("params == ", () => withoutSecrets(body));
     const headers = useSign
@@ -61,14 +75,23 @@ export function postJson<C extends Reader>(
   });
 }
 
+/** `post` for a request that changes something. */
+export const postChange: typeof post = (type, path, params, options) =>
+  post(type, path, params, { ...options, changes: true });
+
+/** `postJson` for a request that changes something. */
+export const postJsonChange: typeof postJson = (type, path, params, options) =>
+  postJson(type, path, params, { ...options, changes: true });
+
 /** A post to the gateway of the service market, which finds the service by name. */
 export function espPost<C extends Reader>(
   type: C,
   path: string,
   params: Params,
   service: string,
+  manner: Manner = {},
 ): Promise<InstanceType<C>> {
-  return call(type, true, () => {
+  return call(type, { requestLoading: true, ...manner }, () => {
     const body = plain(params);
     const head = { service, login_name: Global.userName, partner_id: loginInfo().partnerId };
     const sign = gatewaySign({ ...body, ...head }, loginInfo().key ?? "");
@@ -112,10 +135,13 @@ const join = (base: string, path: string) => `${base.replace(/\/+$/, "")}/${path
 /** The last failed request, and its toast. */
 let failure: { url: string; told: Toast } | null = null;
 
+/** Hides the toast of the last failed request, when a look-up has found that it was carried out: "no connection" reads as "not done". */
+export const takeBackFailure = () => void (failure && takeBack(failure.told));
+
 /** Builds and makes a request under the mask, and tells the user what keeps it from succeeding. */
 async function call<C extends Reader>(
   type: C,
-  requestLoading: boolean,
+  { requestLoading, changes, quiet }: Manner,
   build: () => HttpRequest,
 ): Promise<InstanceType<C>> {
   const before = failure;
@@ -123,7 +149,7 @@ async function call<C extends Reader>(
   const work = async () => {
     const request = build();
     url = request.url;
-    return exchange(type, request);
+    return changes ? exchangeChange(type, request) : exchange(type, request);
   };
   try {
     const reply = await (requestLoading ? withMask(work) : work());
@@ -131,10 +157,27 @@ async function call<C extends Reader>(
     return reply;
   } catch (error) {
     const message = explain(error);
-    failure = { url, told: toast(message) };
+    // The read that follows a change must not wipe out the word of its success.
+    const waits = !changes && toasts.current?.id !== failure?.told.id;
+    if (!quiet) failure = { url, told: toast(message, { waits }) };
     throw new RequestFailed(message, { cause: error });
   }
 }
+
+const ACCEPTED = [...ANY_SUCCESS, ...ONLY_0, ...ONLY_S];
+
+const exchangeChange: typeof exchange = (type, request) =>
+  holding(async () => {
+    let isRefused = false;
+    try {
+      const reply = await exchange(type, request);
+      if (reply instanceof Reply && reply.code === "null") throw new Unreadable("The reply has no code");
+      isRefused = reply instanceof Reply && !ACCEPTED.includes(reply.code);
+      return reply;
+    } finally {
+      if (!isRefused) countChange();
+    }
+  });
 
 async function exchange<C extends Reader>(type: C, request: HttpRequest): Promise<InstanceType<C>> {
   logRequest(request);

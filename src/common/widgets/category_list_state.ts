@@ -40,8 +40,8 @@ export class CategoryListState<C, T> extends Observed {
 
   /** Asks for the tree and, where it was shown before, for the rows in view: at the start, and after categories may have changed. */
   async load() {
-    const nodes = await this.nodes.refresh();
-    if (!nodes) return;
+    const nodes = await this.nodes.reload();
+    if (!nodes) return this.nodes.status === "failed" ? this.restart() : undefined;
     const chosen = find(nodes, this.key);
     if (!chosen) return this.restart();
     this.category = chosen.data; // it may have another name now

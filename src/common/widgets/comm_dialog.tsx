@@ -81,7 +81,7 @@ export function askText(question: TextQuestion) {
       });
       const buttons = () => (
         <>
-          <Button look="second" onClick={() => dialog.close()}>
+          <Button look="second" onClick={() => dialog.leave()}>
             取消
           </Button>
           <Button submit>{okButton}</Button>

@@ -95,11 +95,15 @@ export const ListView = defineComponent(
       if (props.rows) return props.rows(list.rows.slice(0, drawn.value));
       return <VirtualRows items={list.rows} row={row} columns={columns} groups={groups} onShow={show} />;
     };
+    // Styles stop the finger; this stops Enter on a button that has the focus.
+    const onClickCapture = (event: Event) => list.isOutdated && event.stopPropagation();
     return () => (
       <div ref={scroller} class={css.scroller}>
         <RefreshView onRefresh={() => list.refresh()}>
           {slots.header?.()}
-          {rows()}
+          <div class={[css.rows, list.isOutdated && css.outdated]} aria-busy={list.isOutdated} {...{ onClickCapture }}>
+            {rows()}
+          </div>
           {list.status === "end" && list.rows.length === 0 ? nothing() : foot()}
         </RefreshView>
       </div>

@@ -32,7 +32,7 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
         take: async (name) => {
           if (!(await DeskPresenter.addTableArea(merchantCode, name))) return false;
           toast("添加成功!");
-          void areas.refresh();
+          void areas.reload();
           return true;
         },
       });
@@ -41,7 +41,7 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
       if (!(await confirm(`确认删除区域 ${regionName}?`, question))) return;
       if (!(await DeskPresenter.deleteTableArea(merchantCode, regionId))) return;
       toast("删除成功!");
-      await areas.refresh();
+      await areas.reload();
     });
     void areas.load();
 

@@ -17,7 +17,7 @@ export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ dat
   const merchantCode = storeOrOwn(data);
   const areas = new Loaded(async () => (await OrderMealPresenter.requestTableAreaList(merchantCode))?.total ?? null);
   const tables = new Loaded(async () => (await DeskPresenter.requestTables(merchantCode))?.totalCount ?? null);
-  const getData = () => Promise.all([tables.refresh(), areas.refresh()]);
+  const getData = () => Promise.all([tables.reload(), areas.reload()]);
   const manage = async (path: Path<StoreParams, unknown>) => {
     await Application.pushForResult(path, { data });
     await getData();

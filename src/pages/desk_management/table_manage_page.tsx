@@ -50,13 +50,13 @@ export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }) =
       .filter(({ tables }) => tables.length > 0);
   });
   const add = async () => {
-    if (await Application.pushForResult(Routes.addTablePage, { data })) await areas.refresh();
+    if (await Application.pushForResult(Routes.addTablePage, { data })) await areas.reload();
   };
   const addBatch = async () => {
-    if (await Application.pushForResult(Routes.batchAddTablePage, { data })) await areas.refresh();
+    if (await Application.pushForResult(Routes.batchAddTablePage, { data })) await areas.reload();
   };
   const edit = async (table: DeskInfoDetails) => {
-    if (await Application.pushForResult(Routes.addTablePage, { data, table })) await areas.refresh();
+    if (await Application.pushForResult(Routes.addTablePage, { data, table })) await areas.reload();
   };
   void areas.load();
 

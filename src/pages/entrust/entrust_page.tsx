@@ -25,9 +25,9 @@ export const EntrustPage = page<StoreParams>("EntrustPage", ({ data = null }) =>
 
   const open = (path: Path<StoreParams>) => () => Application.push(path, { data: state.store });
   // A refund that was approved there changes today's figures.
-  const openAndRefresh = (path: Path<StoreParams>) => async () => {
+  const openAndReload = (path: Path<StoreParams>) => async () => {
     await Application.pushForResult(path, { data: state.store });
-    await state.refresh();
+    await state.reload();
   };
   const actions = () => (
     <Button plain onClick={() => state.openSlots()}>
@@ -46,8 +46,8 @@ export const EntrustPage = page<StoreParams>("EntrustPage", ({ data = null }) =>
         </LinearGroup>
         <LinearGroup>
           {row("视频监控", "ic_menu_monitor", () => getGatingDeviceList(state.store?.merchantCode ?? ""))}
-          {row("出入记录", "ic_menu_record", openAndRefresh(Routes.inAndOutRecordPage))}
-          {row("调款单", "ic_entrust_receipt", openAndRefresh(Routes.entrustRevisePricePage))}
+          {row("出入记录", "ic_menu_record", openAndReload(Routes.inAndOutRecordPage))}
+          {row("调款单", "ic_entrust_receipt", openAndReload(Routes.entrustRevisePricePage))}
         </LinearGroup>
         <LinearGroup>
           {row("店铺门禁/收银台码", "ic_menu_codepay", open(Routes.entrustQrCodePage))}

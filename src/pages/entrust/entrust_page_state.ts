@@ -5,6 +5,7 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeByCode } from "#/services/common_util";
 import { getTodayDate } from "#/utils/date_util";
+import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import { switchUnattended } from "./helper/mode_switch";
 import { Statement } from "./helper/statement";
@@ -49,19 +50,24 @@ export class EntrustPageState extends Observed {
     return Promise.all([this.shop.refresh(), this.showToday()]);
   }
 
+  /** After the mode may have been switched. */
+  reload() {
+    return Promise.all([this.shop.reload(), this.showToday()]);
+  }
+
   private showToday() {
     this.today = getTodayDate();
     return this.statement.show({ store: this.store, startDate: this.today, endDate: this.today });
   }
 
-  async start() {
-    if ((await switchUnattended(true, this.store)).state !== "refused") await this.refresh();
-  }
+  readonly start = guarded(async () => {
+    if ((await switchUnattended(true, this.store)).state !== "refused") await this.reload();
+  });
 
   async openSlots() {
     const { store, unattended, timed } = this;
     await Application.pushForResult(Routes.entrustTimePage, { data: store, unattended, timed });
-    await this.refresh();
+    await this.reload();
   }
 
   /** Shows the running period, on the page that ends it. */
@@ -70,7 +76,7 @@ export class EntrustPageState extends Observed {
     const running = await Presenter.getEntrustRecordDetails(store);
     if (!running || store !== this.store) return;
     if (await Application.pushForResult(Routes.entrustOverPage, { data: store, record: running.record, timed })) {
-      await this.refresh();
+      await this.reload();
     }
   }
 }

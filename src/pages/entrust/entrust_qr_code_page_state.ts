@@ -67,6 +67,6 @@ export class EntrustQrCodePageState {
   }
 
   private readonly change = guarded(async (what: string, send: () => Promise<boolean>) => {
-    if ((await sendOrLookUp({ what, send })).state !== "refused") await this.shop.refresh();
+    if ((await sendOrLookUp({ what, send })).state !== "refused") await this.shop.reload();
   });
 }

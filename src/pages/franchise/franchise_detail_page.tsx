@@ -66,7 +66,7 @@ export const FranchiseDetailPage = page<{ orderNo: string | null }, true>(
 
     // The order may have been paid since it was loaded: late, or on another device.
     const pay = async () => {
-      const fee = await order.refresh();
+      const fee = await order.reload();
       if (!fee || !self.isOpen) return;
       changed = true;
       if (fee.payStatus !== FeeStatus.unpaid) return void toast("订单状态已更新，请勿重复收款");
@@ -76,7 +76,7 @@ export const FranchiseDetailPage = page<{ orderNo: string | null }, true>(
     };
     const check = async () => {
       changed = true;
-      if (await Presenter.onceManageFeePayQuery(orderNo)) await order.refresh();
+      if (await Presenter.onceManageFeePayQuery(orderNo)) await order.reload();
     };
 
     const bottom = () => {

@@ -70,7 +70,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
 
   /** The list is reloaded in any case: the response can be lost though the change was made. */
   const changed = async (request: Promise<BaseResp>, done?: string) => {
-    const reply = await request.finally(() => void state.list.refresh());
+    const reply = await request.finally(() => void state.list.reload({ fromTop: true }));
     const isDone = isSuccess(reply, ONLY_SUCCESS);
     toast(isDone ? (done ?? reply.msg) : reply.getErrMsg(), { centered: true });
     return isDone;
@@ -92,7 +92,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
   const choose = (one: T) => (take ? take(one) : edit(one));
   const manage = async () => {
     await Application.pushForResult(things.manager);
-    await state.list.refresh();
+    await state.list.reload({ fromTop: true });
   };
 
   const row = (one: T, index: number) => (

@@ -41,6 +41,23 @@ test("a success without a member keeps the one shown, whose empty name gives way
   expect(backend.sent("member/get")).toEqual([{ ...SIGNED, memberId: ID, memberCardNo: "880" }]);
 });
 
+test("after a change, points that cannot be read again are not shown, here or on the next page", async () => {
+  const backend = fakeBackend({
+    login: success({ permissionJson: { pointConfig: "0" } }),
+    "member/get": success({ member: { memberId, point: 805 } }),
+    "member/modify": success(),
+  });
+  const state = new MemberPointModifyPageState(member);
+  await state.reload();
+  expect(state.points).toBe("805");
+
+  backend.replies["member/get"] = NO_ANSWER;
+  state.modPoint = 50;
+  await state.send();
+  expect([state.points, toasts.current?.text]).toEqual(["--", "成功"]);
+  expect(new MemberNewDetailPageState(state.member).points).toBe("--");
+});
+
 test.each([
   ["untouched", {}, { name: "王若溪", birthday: "1990-03-08 00:00:00" }],
   [
@@ -165,10 +182,9 @@ test("a cash recharge keeps its number until its outcome is known, and is not se
   vi.useFakeTimers({ toFake: ["setTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
   const backend = fakeBackend({ precreate: NO_ANSWER, "pay/query": REFUSED });
-  const recharge = cashRecharge(memberId);
   const pay = async () => {
     let state: string | undefined;
-    void recharge("0.50").then((outcome) => {
+    void cashRecharge(memberId, "0.50", { isOpen: () => true, onPaid: () => {} }).then((outcome) => {
       state = outcome;
     });
     await vi.waitUntil(() => state, { interval: 20, timeout: 20_000 });
@@ -182,7 +198,8 @@ test("a cash recharge keeps its number until its outcome is known, and is not se
   expect(await pay()).toBe("refused");
   expect(await pay()).toBe("unknown");
   backend.replies["pay/query"] = backend.replies.precreate = success({ payType: "CASH", receiptAmount: 0.5 });
-  expect(await pay()).toBe("paid");
+  vi.mocked(confirm).mockResolvedValueOnce(false);
+  expect(await pay()).toBe("earlier");
   expect(backend.sent("precreate")).toHaveLength(2);
   expect(await pay()).toBe("paid");
 

@@ -51,7 +51,7 @@ export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (pa
 
   const visit = async <Result,>(path: Path<MemberParams, Result>) => {
     await Application.pushForResult(path, { member: state.member });
-    if (self.isOpen) void state.refresh();
+    if (self.isOpen) void state.reloadAll();
   };
   const sendCoupon = async () => {
     if (await requestPermissionsWithPermissionType("couponConfig")) await visit(Routes.memberGiveCoupon);
@@ -94,18 +94,22 @@ export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (pa
     const { member } = state;
     const balance = (
       <>
-        <p class={shared.quiet}>赠送余额：{balanceText(member.giftBalance)}</p>
+        <p class={shared.quiet}>赠送余额：{state.figure(({ giftBalance }) => balanceText(giftBalance))}</p>
         {link("充值", Routes.memberStorage)}
       </>
     );
     return [
       [
-        { label: "余额(元)", value: balanceText(member.totalBalance), below: balance },
-        { label: "积分", value: member.point ?? 0, below: link("查看", Routes.memberPointModify) },
+        { label: "余额(元)", value: state.balance, below: balance },
+        { label: "积分", value: state.points, below: link("查看", Routes.memberPointModify) },
       ],
       [
         { label: "会员权益", value: 0 },
-        { label: "优惠券(张)", value: member.couponCount ?? 0, below: link("查看", Routes.memberCoupon) },
+        {
+          label: "优惠券(张)",
+          value: state.figure(({ couponCount }) => couponCount),
+          below: link("查看", Routes.memberCoupon),
+        },
       ],
       [
         { label: "总消费金额(元)", value: balanceText(member.accumulationConsume) },

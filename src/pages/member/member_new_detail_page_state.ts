@@ -17,8 +17,8 @@ export class MemberNewDetailPageState extends MemberState {
   }
 
   /** What the pages that are opened from here can change. */
-  refresh() {
-    return Promise.all([this.labels.refresh(), this.reload(), this.coupons.refresh()]);
+  reloadAll() {
+    return Promise.all([this.labels.reload(), this.reload(), this.coupons.reload()]);
   }
 
   /** What an order comes to, on average. */

@@ -9,6 +9,7 @@ import type { Member } from "#/model/member/member_resp";
 import type { Id } from "#/model/record";
 import { getOrderNo22, getOrderNo32 } from "#/services/common_util";
 import { isHeadOfficeOperator } from "#/services/store_scope";
+import { changeCount } from "#/utils/changes";
 import { formatDate } from "#/utils/date_util";
 import { randomInt } from "#/utils/num_util";
 
@@ -42,15 +43,25 @@ export async function queryMemberNew(merchantCode: string | undefined) {
   return ok(reply) ? reply : null;
 }
 
+/** The `changeCount` at which each member was read. Pages hand members on, and cannot tell their age otherwise. */
+const readAt = new WeakMap<Member, number>();
+
+/** Nothing was changed on this device since the member was read. */
+export const isUpToDate = (member: Member) => (readAt.get(member) ?? changeCount()) === changeCount();
+
 export async function queryMemberList(merchantCode: string | undefined, mobile: string, pageNumber: number) {
   const params = { ...signed(randomInt(100)), merchantCode, pageSize: PAGE_SIZE, mobile, pageNumber };
+  const askedAt = changeCount();
   const reply = await Requests.queryMemberList(params);
+  for (const member of reply.items ?? []) readAt.set(member, askedAt);
   return ok(reply) ? openApiPage(pageNumber, reply.items, reply) : null;
 }
 
 /** The reply, whose member may be absent even after a success. */
 export async function queryMemberInfo(memberId: Id, memberCardNo?: string | null) {
+  const askedAt = changeCount();
   const reply = await Requests.queryMemberQuery({ ...signed(), memberId, memberCardNo });
+  if (reply.member) readAt.set(reply.member, askedAt);
   return ok(reply) ? reply : null;
 }
 
@@ -77,7 +88,8 @@ const CROWD_OPERATION = { add: 1, remove: 2, ofMember: 3, all: 4 };
 
 /** Labels belong to the head office, whoever asks. */
 async function operateCrowd(type: number, about?: { memberId: Id; crowdId?: Id }) {
-  const reply = await Requests.queryMemberCrowd({ ...signed(), merchantCode: loginInfo().appId, ...about, type });
+  const request = about?.crowdId === undefined ? Requests.queryMemberCrowd : Requests.changeMemberCrowd;
+  const reply = await request({ ...signed(), merchantCode: loginInfo().appId, ...about, type });
   return ok(reply) ? (reply.memberCrowd ?? []) : null;
 }
 export const queryAllCrowds = () => operateCrowd(CROWD_OPERATION.all);

@@ -1,7 +1,9 @@
+import { toRaw } from "vue";
 import { Loaded } from "#/common/loaded";
 import type { Member } from "#/model/member/member_resp";
 import { Observed } from "#/utils/observed";
 import { isEmpty } from "#/utils/string_tool";
+import { balanceText } from "./member_parts";
 import * as MemberPresenter from "./member_presenter";
 
 /** The first of two names that is not empty, or "". */
@@ -15,23 +17,40 @@ export class MemberState extends Observed {
   private readonly fresh: Loaded<Member> = new Loaded(async () => {
     const { memberId, memberCardNo } = this.member;
     const reply = await MemberPresenter.queryMemberInfo(memberId, this.asksByCard ? memberCardNo : null);
-    return reply && (reply.member ?? this.member);
+    return reply && (reply.member ?? (MemberPresenter.isUpToDate(toRaw(this.member)) ? this.member : null));
   });
 
-  constructor(private readonly given: Member) {
+  constructor(private lastKnown: Member) {
     super();
+    if (MemberPresenter.isUpToDate(toRaw(lastKnown))) this.fresh.set(lastKnown);
   }
 
+  /** Who they are. For what they hold, see `figure`. */
   get member() {
-    return this.fresh.value ?? this.given;
+    return this.fresh.value ?? this.lastKnown;
   }
 
   get name() {
     return name(this.member.memberName, this.member.nickName);
   }
 
-  /** Gives null when the request failed; the member shown then stays. */
+  /** "--" from a change until the member has been read anew: an old balance would invite the same recharge again. */
+  figure(of: (member: Member) => string | number | null) {
+    const { value } = this.fresh;
+    return value ? String(of(value) ?? 0) : "--";
+  }
+
+  get balance() {
+    return this.figure(({ totalBalance }) => balanceText(totalBalance));
+  }
+
+  get points() {
+    return this.figure(({ point }) => point);
+  }
+
+  /** Gives null when the request failed. */
   reload() {
-    return this.fresh.refresh();
+    this.lastKnown = this.member;
+    return this.fresh.reload();
   }
 }

@@ -1,7 +1,6 @@
+import { codeOrOwn } from "#/api/request_data_factory";
 import { Global } from "#/global";
 import type { PayModel } from "#/model/retail_order/pay_model";
-import type { PayResp } from "#/model/retail_order/pay_resp";
-import { toast } from "#/overlay/toast";
 import { isIOS } from "#/platform/device";
 import { getPlayVoice } from "#/services/common_util";
 import { appMarks, createOrderNo } from "#/services/pay_util";
@@ -9,30 +8,31 @@ import { isFirstTime } from "#/services/payment/own_payments";
 import { printReceipt } from "#/services/print/print_util";
 import { speak } from "#/services/tts/tts_manager";
 import { yMdHmsToDateStr } from "#/utils/date_util";
-import { realText } from "#/utils/num_util";
-import { payByCode } from "#/widgets/payment/pay_by_code";
+import { getDoubleByValueStr, realText } from "#/utils/num_util";
+import { type CodeBill, payByCode } from "#/widgets/payment/pay_by_code";
+import type { Bill, Paid } from "#/widgets/payment/pay_once";
 
-/** Gives the function that charges a scanned code for a collection. `afterPaid` runs when the payment has been announced. */
-export const collectByCode = (model: PayModel, afterPaid: () => unknown) =>
-  payByCode({
-    merchantCode: model.merchantCode,
+/** Charges a scanned code for a collection. */
+export function collectByCode(model: PayModel, authCode: string, page: Pick<Bill, "isOpen" | "onPaid">) {
+  const { totalAmount, unDiscountAmount, orderRemark } = model;
+  const merchantCode = codeOrOwn(model.merchantCode);
+  const bill: CodeBill = {
+    ...page,
+    what: "收款",
+    subject: `collection ${merchantCode}`,
+    amount: getDoubleByValueStr(totalAmount),
+    merchantCode,
     newNumber: () => createOrderNo()!,
     // No discount is granted here, so "discountAmount" is left out.
-    fields: (outTradeNo) => ({
-      totalAmount: model.totalAmount,
-      unDiscountAmount: model.unDiscountAmount,
-      orderRemark: model.orderRemark,
-      outTradeNo,
-      ...appMarks(),
-    }),
+    fields: (outTradeNo) => ({ totalAmount, unDiscountAmount, orderRemark, outTradeNo, ...appMarks() }),
     speaksUnknown: true,
-    onPaid(reply, { outTradeNo, wasQueried }) {
-      announce(reply, outTradeNo, wasQueried);
-      afterPaid();
-    },
-  });
+    announce,
+    successText: ({ reply }) => reply.msg || "支付成功",
+  };
+  return payByCode(bill, authCode);
+}
 
-function announce(reply: PayResp, outTradeNo: string, wasQueried: boolean) {
+function announce({ reply, outTradeNo, wasQueried }: Paid) {
   // After a wait the cashier may be looking elsewhere: then it is spoken whatever the switch says.
   if ((wasQueried || Global.enableReceiptSpeak) && isFirstTime(outTradeNo, "spoken")) {
     speak(getPlayVoice(reply.payType, realText(reply.totalAmount)));
@@ -43,5 +43,4 @@ function announce(reply: PayResp, outTradeNo: string, wasQueried: boolean) {
       payTime: wasQueried ? null : yMdHmsToDateStr(reply.payTime) || null,
     });
   }
-  toast(reply.msg || "支付成功", { centered: true });
 }

@@ -55,13 +55,14 @@ const MODEL = { totalAmount: "15.0", unDiscountAmount: "5", merchantCode: "", or
 const PAID = { code: "SUCCESS", msg: "支付成功", payType: "WXPAY", totalAmount: 15, receiptAmount: 15 };
 const PAYING = { code: "FAILED", subCode: "USER_PAYING", subMsg: "等待输入密码" };
 const spoken = () => vi.mocked(speak).mock.calls.map(([text]) => text);
+const charge = (code: string, onPaid = () => {}) => collectByCode(MODEL, code, { isOpen: () => true, onPaid });
 const closeDialog = () => stack[stack.length - 1]?.close();
 
 test("a payment without a readable time is announced once, whatever is pushed afterwards", async () => {
   Global.enableReceiptSpeak = true;
   const backend = fakeBackend({ pay: { ...PAID, payTime: "soon" } });
   const afterPaid = vi.fn();
-  expect(await collectByCode(MODEL, afterPaid)("1301")).toBe("paid");
+  expect(await charge("1301", afterPaid)).toBe("paid");
   const [sent] = backend.sent("pay");
   expect(sent).toMatchObject({ merchantCode: "S1", authCode: "1301", totalAmount: "15.0", operatorId: "7" });
   handlePushInfo(PushResp.fromJson({ orderNo: sent!.outTradeNo, payType: 0, totalAmount: 15 }));
@@ -75,7 +76,7 @@ test.each([
   ["an unknown code", { code: "BUSY" }],
 ] as const)("after %s the same number is queried, and nothing is sent again", async (_, pay) => {
   const backend = fakeBackend({ pay, "pay/query": PAID });
-  const [state] = await Promise.all([collectByCode(MODEL, () => {})("1301"), vi.advanceTimersByTimeAsync(1000)]);
+  const [state] = await Promise.all([charge("1301"), vi.advanceTimersByTimeAsync(1000)]);
   expect(state).toBe("paid");
   expect(backend.sent("pay/query").map((one) => one.outTradeNo)).toEqual(
     backend.sent("pay").map((one) => one.outTradeNo),
@@ -85,7 +86,6 @@ test.each([
 
 test("a cancelled payment is told once, and the next one gets all its 85 queries", async () => {
   const backend = fakeBackend({ pay: PAYING, "pay/query": { code: "FAILED", subMsg: "支付失败，请撤销订单" } });
-  const charge = collectByCode(MODEL, () => {});
   await Promise.all([charge("1304"), vi.advanceTimersByTimeAsync(1000)]);
   expect(spoken()).toEqual(["顾客取消支付"]);
 
@@ -101,7 +101,7 @@ test("a cancelled payment is told once, and the next one gets all its 85 queries
 test("a payment found by a query is paid, also when its page closes on the news", async () => {
   fakeBackend({ pay: PAYING, "pay/query": PAID });
   const page = open({ look: "page", draw: () => null });
-  const payment = collectByCode(MODEL, () => page.close())("1303");
+  const payment = charge("1303", () => page.close());
   await vi.advanceTimersByTimeAsync(1000);
   expect(spoken()).toEqual(["微信收款15.0元"]);
   expect([await payment, page.isOpen]).toEqual(["paid", false]);
@@ -110,7 +110,7 @@ test("a payment found by a query is paid, also when its page closes on the news"
 test("a payment is still announced after the cashier has stopped waiting", async () => {
   const backend = fakeBackend({ pay: PAYING, "pay/query": PAYING });
   const afterPaid = vi.fn();
-  const payment = collectByCode(MODEL, afterPaid)("1303");
+  const payment = charge("1303", afterPaid);
   for (const _ of ["the wait", "outcome unknown"]) {
     await vi.advanceTimersByTimeAsync(2000);
     closeDialog();

@@ -9,11 +9,12 @@ import { collectByCode } from "./collect_by_code";
 /** Scans the payer's code and takes the payment. */
 export const QRCodePayPage = page<PayModel>("QRCodePayPage", (model, self) => {
   let isPaid = false;
-  const charge = collectByCode(model, () => {
+  // The home may take a moment to load, and the camera is back before it.
+  const isOpen = () => self.isOpen && !isPaid;
+  const onPaid = () => {
     isPaid = true;
     return self.isOpen && Application.push(Routes.home, {}, { clearStack: true });
-  });
-  // The home may take a moment to load, and the camera is back before it.
-  const take = async (code: string) => isPaid || charge(code);
+  };
+  const take = async (code: string) => isOpen() && collectByCode(model, code, { isOpen, onPaid });
   return () => <PayCodeScanner title="支付收款" amount={getDoubleByValueStr(model.totalAmount)} onCode={take} />;
 });

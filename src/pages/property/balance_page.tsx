@@ -24,8 +24,7 @@ export const BalancePage = page<MerchantParams & { data?: Property[] }>("Balance
       void accounts.load();
       await Application.pushForResult(Routes.withdrawalRecordPage, { merchant });
     }
-    // After a withdrawal the old amount must not be offered again, even if the new one cannot be read.
-    await (outcome ? accounts.load() : accounts.refresh());
+    await accounts.reload();
   };
 
   const draw = (held: Property[]) => {

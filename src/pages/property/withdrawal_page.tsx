@@ -31,11 +31,11 @@ export const WithdrawalPage = page<MerchantParams & { data?: number }, "done" | 
       isOpeningCard = false;
       if (!record) return;
       const isSaved = await Application.pushForResult(Routes.bindingCardPage, { data: record, merchant });
-      await Promise.all([isSaved && state.certification.load(), state.withdrawable.refresh()]);
+      await Promise.all([isSaved && state.certification.load(), state.withdrawable.reload()]);
     };
     const openRecords = async () => {
       await Application.pushForResult(Routes.withdrawalRecordPage, { merchant });
-      await state.withdrawable.refresh();
+      await state.withdrawable.reload();
     };
     const submit = async () => {
       const outcome = await state.submit();

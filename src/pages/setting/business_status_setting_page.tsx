@@ -17,7 +17,7 @@ export const BusinessStatusSettingPage = page("BusinessStatusSettingPage", () =>
   const choose = guarded(async (held: BusinessStatusData, status: number) => {
     if (status === STATUS_DELETED && !(await confirm("确认将门店状态设为“删除”吗？"))) return;
     if (await unlessFailed(requestStoreSave(status))) held.merchantStatus = status;
-    await business.refresh();
+    await business.reload();
   });
 
   const draw = (held: BusinessStatusData) => (

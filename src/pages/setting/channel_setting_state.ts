@@ -128,6 +128,6 @@ export class ChannelSettingState {
     change(places);
     this.config.set(changed);
     if (!(await unlessFailed(requestStoreConfigSave(changed, this.channel.key)))) this.config.set(before);
-    await this.config.refresh();
+    await this.config.reload();
   });
 }

@@ -21,7 +21,7 @@ export const StoreSetupPage = page("StoreSetupPage", () => {
   const row = (label: string, value: string | undefined, path: Path) => {
     const open = async () => {
       await Application.pushForResult(path);
-      await business.refresh();
+      await business.reload();
     };
     return <LinearLayout label={label} value={value} arrow onClick={open} />;
   };

@@ -61,7 +61,7 @@ export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | St
     if (params.isClearGoodsList) cart.clear();
     const flow = new SubmitFlow(cart, STEPS, () => self.close(true));
     // These requests have no mask to hold the back key, and a list that is reloaded too early lacks the document.
-    self.onLeave(() => flow.sending || self.close(true));
+    self.onLeave(() => self.close(true));
     return () => {
       const { frozen } = flow;
       return (

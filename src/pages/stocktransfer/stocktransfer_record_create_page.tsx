@@ -108,7 +108,7 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
     if (params.isClearGoodsList) cart.clear();
     const flow = new SubmitFlow(cart, STEPS, () => self.close(true));
     const direction = ref<Direction>("receives");
-    self.onLeave(() => flow.sending || self.close(true));
+    self.onLeave(() => self.close(true));
 
     const turn = (to: Direction) => {
       if (to === direction.value || !mayChangeStore()) return;

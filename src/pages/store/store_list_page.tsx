@@ -42,11 +42,11 @@ export const StoreCodeListPage = page("StoreCodeListPage", () => {
   );
 
   const bind = async () => {
-    if (await Application.pushForResult(Routes.qrCodePage)) await plates.refresh();
+    if (await Application.pushForResult(Routes.qrCodePage)) await plates.reload({ fromTop: true });
   };
   const unbind = guarded(async (plate: PayCodeList) => {
     if (!(await confirm("", { title: "确定解绑？" }))) return;
-    if ((await unbindPlate(plate.cacheKey)) !== "refused") await plates.refresh();
+    if ((await unbindPlate(plate.cacheKey)) !== "refused") await plates.reload();
   });
 
   const header = () => (

@@ -1,3 +1,4 @@
+import { takeBackFailure } from "#/api/network/network_helper";
 import { onSessionEnd } from "#/global";
 import { unlessFailed } from "#/services/lost_answer";
 
@@ -33,7 +34,7 @@ export interface PaymentView {
 
 /** 85 queries in about three minutes, slowing down. */
 export const SLOWING: readonly number[] = [0, ...Array(20).fill(1), ...Array(24).fill(2), ...Array(40).fill(3)];
-const AFTER_LOSS = [0, 1, 2];
+export const AFTER_LOSS = [0, 1, 2];
 
 /** The subjects whose last payment has an unknown outcome. */
 const unsettled = new Set<string>();
@@ -66,7 +67,10 @@ async function settleLast(subject: string, { ask }: Payment, view: PaymentView):
 async function send(payment: Payment, view: PaymentView): Promise<PayState> {
   const state = (await unlessFailed(payment.start())) ?? "unknown";
   const isLost = state === "unknown";
-  return isLost || state === "paying" ? poll(payment, view, isLost) : state;
+  if (!isLost && state !== "paying") return state;
+  const found = await poll(payment, view, isLost);
+  if (found === "paid") takeBackFailure();
+  return found;
 }
 
 async function poll(payment: Payment, view: PaymentView, isLost: boolean): Promise<PayState> {

@@ -152,11 +152,11 @@ export const openCategories = (type: CategoryManagerType = "normal", moved?: Cat
     };
     const form = async (category: Category | null, parent: Category | null) => {
       await openCategoryForm(category, parent);
-      await nodes.refresh();
+      await nodes.reload();
     };
     const openOther = async (type: CategoryManagerType) => {
       await openCategories(type);
-      await nodes.refresh();
+      await nodes.reload();
     };
     const remove = guarded(async () => {
       if (!marked.value) toast("请选择分类", { centered: true });

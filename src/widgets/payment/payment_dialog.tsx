@@ -5,6 +5,7 @@ import { Spinner } from "#/overlay/spinner";
 import { toast } from "#/overlay/toast";
 import { showUnknown } from "#/services/lost_answer";
 import { collect, type Payment, type PayState } from "#/services/payment/payment_follower";
+import { holding } from "#/utils/guarded";
 import css from "./payment_dialog.module.css";
 
 const TEXTS = {
@@ -29,10 +30,13 @@ interface Telling {
  */
 export async function collectPayment(payment: Payment & Telling): Promise<PayState> {
   const texts = { ...TEXTS, ...payment.texts };
-  const state = await collect(payment, {
-    wait: (isLost) => (isLost ? wait("正在查询支付结果", "没有收到付款的答复，请稍候") : wait("支付中", texts.paying)),
-    again: () => confirm(texts.again, { title: "重新收款", okButton: "重新收款" }),
-  });
+  const state = await holding(() =>
+    collect(payment, {
+      wait: (isLost) =>
+        isLost ? wait("正在查询支付结果", "没有收到付款的答复，请稍候") : wait("支付中", texts.paying),
+      again: () => confirm(texts.again, { title: "重新收款", okButton: "重新收款" }),
+    }),
+  );
   if (state === "unpaid" || state === "failed") toast(texts[state], { centered: true });
   if (state === "unknown") {
     payment.onUnknown?.();

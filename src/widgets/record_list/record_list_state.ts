@@ -2,6 +2,7 @@ import { PagedList } from "#/common/paged_list";
 import { confirm } from "#/common/widgets/comm_dialog";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { unlessFailed } from "#/services/lost_answer";
+import { changeCount } from "#/utils/changes";
 import { getTodayDate } from "#/utils/date_util";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
@@ -76,15 +77,17 @@ export class RecordListState<R, F = object> extends Observed {
   /** A new record stands at the top, so the list starts from there. */
   async create() {
     const create = this.createButton;
-    if (create && (await this.changed(() => create[1](this.query)))) await this.records.refresh();
+    if (create && (await this.changed(() => create[1](this.query)))) await this.records.reload({ fromTop: true });
   }
 
-  /** One guard for all rows, held until the list has reloaded: until then a row still offers what was just done. */
+  /** One guard for all rows. */
   readonly press = guarded(async ({ ask, run }: RecordButton) => {
     if (!ask || (await agrees(ask))) await this.change(run);
   });
 
   private async changed(run: Change) {
-    return isChange(await unlessFailed(Promise.resolve(run()))) || !!this.declared.reloadsAlways;
+    const before = changeCount();
+    const result = await unlessFailed(Promise.resolve(run()));
+    return isChange(result) || changeCount() !== before || !!this.declared.reloadsAlways;
   }
 }

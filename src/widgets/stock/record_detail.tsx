@@ -68,14 +68,9 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
  */
 export function useDocumentButtons(self: Entry<true>) {
   const runner = new ActionRunner();
-  // Not every request has a mask to hold the back key, and the list would go on offering what has just been done.
-  let isPressed = false;
-  self.onLeave(() => isPressed || self.close(runner.unknown !== null || undefined));
+  self.onLeave(() => self.close(runner.unknown !== null || undefined));
   const press = guarded(async (button: DocumentButton) => {
-    isPressed = true;
-    const { state } = await runner.press(button).finally(() => {
-      isPressed = false;
-    });
+    const { state } = await runner.press(button);
     if (state === "done") self.close(true);
   });
   return (offered: readonly (DocumentButton | false)[]) => {

@@ -26,8 +26,8 @@ export const selectPage = <H extends object, L extends object, S extends {}>(
       steps(() => flow.saved),
       () => self.close(true),
     );
-    // Back waits for a request. Until something has been sent, it leads to the head, and the lines stay.
-    self.onLeave(() => flow.sending || self.close(flow.wasSent || undefined));
+    // Until something has been sent, back leads to the head, and the lines stay.
+    self.onLeave(() => self.close(flow.wasSent || undefined));
     return () => (
       <RecordForm
         title={title(isEdit)}

@@ -22,7 +22,7 @@ export interface Step<S> extends Omit<Action<S>, "run"> {
 /** The steps of a form, in their order: which of them is open, and under which number the document lives. */
 export class SubmitFlow<S extends {}, L extends object = object> extends Observed {
   locked = false;
-  sending = false;
+  private sending = false;
   private readonly done = new Set<string>();
   private readonly runner = new ActionRunner();
 

@@ -13,6 +13,6 @@ export const getAreaList = (params: Params) =>
 export const institutionDetail = (params: Params) =>
   NetworkHelper.post(AgencyDetailResp, "retail/institution/detailByApp", params, institutions);
 export const institutionSave = (params: Params) =>
-  NetworkHelper.post(AgencySaveResp, "retail/institution/saveByApp", params, institutions);
+  NetworkHelper.postChange(AgencySaveResp, "retail/institution/saveByApp", params, institutions);
 export const institutionUpdate = (params: Params) =>
-  NetworkHelper.post(AgencySaveResp, "retail/institution/updateByApp", params, institutions);
+  NetworkHelper.postChange(AgencySaveResp, "retail/institution/updateByApp", params, institutions);

@@ -11,23 +11,23 @@ import { CardCouponResponse } from "#/model/verification/coupon";
 export const requestCouponExchangeQuery = (body: object) =>
   NetworkHelper.postJson(CouponExchangeResp, "/coupon/exchange/query", body);
 export const requestCouponExchangeConsume = (body: object) =>
-  NetworkHelper.postJson(CouponExchangeResp, "/coupon/exchange/consume", body);
+  NetworkHelper.postJsonChange(CouponExchangeResp, "/coupon/exchange/consume", body);
 
 // The same for coupons of outside platforms.
 export const requestMarketCouponPrepare = (body: object) =>
   NetworkHelper.postJson(CouponPrepareResp, "/market/coupon/prepare", body);
 export const requestMarketCouponConsume = (body: object) =>
-  NetworkHelper.postJson(BaseResp, "/market/coupon/consume", body);
+  NetworkHelper.postJsonChange(BaseResp, "/market/coupon/consume", body);
 /** The same, for what each coupon was worth to the order that it was given for. */
 export const requestThirdCouponConsume = (body: object) =>
-  NetworkHelper.postJson(CouponConsumeResp, "/market/coupon/consume", body);
+  NetworkHelper.postJsonChange(CouponConsumeResp, "/market/coupon/consume", body);
 
 /** Writes off a card coupon. */
 export const couponWriteOff = (params: Params) =>
-  NetworkHelper.post(BaseResp, "/coupon/giftConsume", params, { requestLoading: true });
+  NetworkHelper.postChange(BaseResp, "/coupon/giftConsume", params, { requestLoading: true });
 /** The card coupons written off so far. */
 export const getCardCouponRecord = (params: Params) =>
   NetworkHelper.post(CardCouponResponse, "/coupon/couponConsumeList", params);
 /** Hands out a mall order that its buyer collects. */
 export const takeoutWriteOff = (params: Params) =>
-  NetworkHelper.post(BaseResp, "api/order/delivery/updateStatusForApp", params, { baseUrl: Api.SC_BASE_URL });
+  NetworkHelper.postChange(BaseResp, "api/order/delivery/updateStatusForApp", params, { baseUrl: Api.SC_BASE_URL });

@@ -11,7 +11,7 @@ const retail = { baseUrl: Api.LS_BASE_URL };
 
 /** Saves, submits, audits or deletes a delivery, by its "isChangeStock". */
 export const deliveryReview = (params: Params) =>
-  NetworkHelper.post(DeliveryReviewResp, "retail/distribution/reviewDelivery", params, retail);
+  NetworkHelper.postChange(DeliveryReviewResp, "retail/distribution/reviewDelivery", params, retail);
 export const deliveryRecordList = (params: Params) =>
   NetworkHelper.post(DeliveryRecordListResp, "retail/delivery/selectGoodsDeliver", params, retail);
 export const deliveryRecordDetail = (params: Params) =>

@@ -9,17 +9,17 @@ export const requestTableAreaList = (body: object) =>
 
 /** Sets tables to idle. */
 export const updateTableBusinessStatus = (body: object) =>
-  NetworkHelper.postJson(BaseResp, "/table/business/status", body);
+  NetworkHelper.postJsonChange(BaseResp, "/table/business/status", body);
 /** Other guests sit down at a table: answers with theirs. */
-export const tableShare = (body: object) => NetworkHelper.postJson(DeskResp, "/table/share", body);
+export const tableShare = (body: object) => NetworkHelper.postJsonChange(DeskResp, "/table/share", body);
 /** The guests change tables. */
-export const tableTurn = (body: object) => NetworkHelper.postJson(BaseResp, "/table/turntable", body);
+export const tableTurn = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/turntable", body);
 
-export const addTableArea = (body: object) => NetworkHelper.postJson(BaseResp, "/table/region/save", body);
-export const deleteTableArea = (body: object) => NetworkHelper.postJson(BaseResp, "/table/region/del", body);
+export const addTableArea = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/region/save", body);
+export const deleteTableArea = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/region/del", body);
 
 /** Makes a table or a run of them, or changes one. */
-export const addTable = (body: object) => NetworkHelper.postJson(BaseResp, "/table/save", body);
-export const deleteTable = (body: object) => NetworkHelper.postJson(BaseResp, "/table/del", body);
-export const bindTableCode = (body: object) => NetworkHelper.postJson(BaseResp, "/code/bind", body);
-export const unBindTableCode = (body: object) => NetworkHelper.postJson(BaseResp, "/code/unbind", body);
+export const addTable = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/save", body);
+export const deleteTable = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/del", body);
+export const bindTableCode = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/code/bind", body);
+export const unBindTableCode = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/code/unbind", body);

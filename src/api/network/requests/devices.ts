@@ -8,7 +8,7 @@ import { MonitorDeviceListResp } from "#/model/monitor/monitor_device";
 import { FloorResp, MonitorPlaceResp } from "#/model/monitor/monitor_place";
 
 const asJson = { baseUrl: Api.ZQ_BASE_URL, requestLoading: true, useJsonRequest: true };
-const change = (path: string) => (params: Params) => NetworkHelper.post(BaseResp, path, params, asJson);
+const change = (path: string) => (params: Params) => NetworkHelper.postChange(BaseResp, path, params, asJson);
 
 export const getDeviceCat = (params: Params) =>
   NetworkHelper.post(DeviceCatResp, "zq/device/getDeviceCat", params, asJson);

@@ -18,9 +18,9 @@ export const requestDishGoodsUnitList = (body: object) =>
 export const requestDishGoods = (body: object) => NetworkHelper.postJson(DishResp, "/goods", body);
 
 /** Makes a dish, or changes the one whose id is sent. */
-export const requestDishGoodsSave = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/save", body);
+export const requestDishGoodsSave = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/goods/save", body);
 
-export const requestDishGoodsDel = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/del", body);
+export const requestDishGoodsDel = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/goods/del", body);
 
 /** Keeps a picture and answers its address. */
 export const requestUploadImg = (body: object) => NetworkHelper.postJson(UploadImgResp, "/upload/img", body);
@@ -30,11 +30,13 @@ export const requestGoodsCategory = (body: object) =>
   NetworkHelper.postJson(DishCategoryInfoResp, "/goods/category", body);
 /** Makes a category, or gives the one whose id is sent another name. */
 export const requestGoodsCategorySave = (body: object) =>
-  NetworkHelper.postJson(BaseResp, "/goods/category/save", body);
-export const requestGoodsCategoryDel = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/category/del", body);
+  NetworkHelper.postJsonChange(BaseResp, "/goods/category/save", body);
+export const requestGoodsCategoryDel = (body: object) =>
+  NetworkHelper.postJsonChange(BaseResp, "/goods/category/del", body);
 
 // What the lists of dishes change
-export const requestGoodsSort = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/sort", body);
-export const requestGoodsStockOption = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/stock/option", body);
-export const requestGoodsSkuSave = (body: object) => NetworkHelper.postJson(BaseResp, "/goods/sku/save", body);
+export const requestGoodsSort = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/goods/sort", body);
+export const requestGoodsStockOption = (body: object) =>
+  NetworkHelper.postJsonChange(BaseResp, "/goods/stock/option", body);
+export const requestGoodsSkuSave = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/goods/sku/save", body);
 export const requestGoodsStoreList = (body: object) => NetworkHelper.postJson(DishGoodsResp, "/goods/store/list", body);

@@ -5,7 +5,7 @@ import { EmployeeListResp } from "#/model/employee/employee_list_resp";
 
 /** Gives an operator a new password. */
 export const updateUserPassword = (params: Params) =>
-  NetworkHelper.post(BaseResp, "employee/modify", params, { requestLoading: true });
+  NetworkHelper.postChange(BaseResp, "employee/modify", params, { requestLoading: true });
 
 /** Who works for a merchant. */
 export const queryEmployeeList = (params: Params) =>

@@ -20,10 +20,11 @@ export const shopDetails = (params: Params) =>
   NetworkHelper.post(EntrustShopDetailsResp, "zq/shop/shopDetails", params, MASKED);
 
 /** Starts or ends an unattended period. */
-export const distribute = (params: Params) => NetworkHelper.post(BaseResp, "zq/distribute/distribute", params, MASKED);
+export const distribute = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "zq/distribute/distribute", params, MASKED);
 
 /** Switches the time slots on or off. */
-export const shopUpdate = (params: Params) => NetworkHelper.post(BaseResp, "/zq/shop/updateShop", params, MASKED);
+export const shopUpdate = (params: Params) => NetworkHelper.postChange(BaseResp, "/zq/shop/updateShop", params, MASKED);
 
 export const autoDistributeList = (params: Params) =>
   NetworkHelper.post(AutoDistributeListResp, "zq/distribute/selectAutoDistributeList", params, {
@@ -33,7 +34,7 @@ export const autoDistributeList = (params: Params) =>
 
 /** Replaces the time slots of the store that the rows name. */
 export const autoDistributeSet = (slots: object[]) =>
-  NetworkHelper.postJson(BaseResp, "zq/distribute/autoSetting", slots, MASKED);
+  NetworkHelper.postJsonChange(BaseResp, "zq/distribute/autoSetting", slots, MASKED);
 
 export const getInOutRecord = (params: Params) =>
   NetworkHelper.post(InAndOutRecordListResp, "zq/inOutRecord/list", params, FORM);
@@ -63,10 +64,11 @@ export const getEntrustHotGoods = (params: Params) =>
 export const recordEntrustHotGoods = (params: Params) =>
   NetworkHelper.post(EntrustHotGoodsResp, "zq/managedMarketing/popularProductForDistribution", params, FORM);
 
-export const entrustQrCodeBind = (params: Params) => NetworkHelper.post(BaseResp, "zq/qrcode/bind", params, JSON_BODY);
+export const entrustQrCodeBind = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "zq/qrcode/bind", params, JSON_BODY);
 
 export const entrustQrCodeUnBind = (params: Params) =>
-  NetworkHelper.post(BaseResp, "zq/qrcode/Unbind", params, JSON_BODY);
+  NetworkHelper.postChange(BaseResp, "zq/qrcode/Unbind", params, JSON_BODY);
 
 export const getRevisePriceList = (params: Params) =>
   NetworkHelper.post(EntrustRevisePriceListResp, "zq/transferReceipt/getTransferReceiptList", params, JSON_BODY);
@@ -75,7 +77,7 @@ export const getRevisePriceDetails = (params: Params) =>
   NetworkHelper.post(EntrustRevisePriceDetailsResp, "zq/transferReceipt/transferReceiptDetail", params, JSON_BODY);
 
 export const operateTransferReceipt = (params: Params) =>
-  NetworkHelper.post(BaseResp, "zq/transferReceipt/operateTransferReceipt", params, JSON_BODY);
+  NetworkHelper.postChange(BaseResp, "zq/transferReceipt/operateTransferReceipt", params, JSON_BODY);
 
 export const entrustOrderList = (params: Params) =>
   NetworkHelper.post(EntrustOrderListResp, "zq/order/selectOrder", params, JSON_BODY);

@@ -8,12 +8,12 @@ const retail = { baseUrl: Api.LS_BASE_URL };
 const masked = { ...retail, requestLoading: true };
 
 export const shopManageFeeSave = (params: Params) =>
-  NetworkHelper.post(FranchiseSaveResp, "shopManageFee/save", params, masked);
+  NetworkHelper.postChange(FranchiseSaveResp, "shopManageFee/save", params, masked);
 export const shopManageFeeList = (params: Params) =>
   NetworkHelper.post(FranchiseListResp, "shopManageFee/list", params, masked);
 export const shopManageFeeDetail = (params: Params) =>
   NetworkHelper.post(FranchiseDetailResp, "shopManageFee/detail", params, masked);
 export const manageFeePay = (params: Params) =>
-  NetworkHelper.post(ManageFeeQueryResp, "retail/pay/manageFeePay", params, masked);
+  NetworkHelper.postChange(ManageFeeQueryResp, "retail/pay/manageFeePay", params, masked);
 export const manageFeePayQuery = (params: Params) =>
   NetworkHelper.post(ManageFeeQueryResp, "retail/pay/manageFeePayQuery", params, retail);

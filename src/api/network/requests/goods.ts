@@ -15,9 +15,11 @@ const masked = { baseUrl: Api.LS_BASE_URL, requestLoading: true };
 /** Without it, for lists and searches, which show themselves that they are loading. */
 const plain = { baseUrl: Api.LS_BASE_URL };
 
-export const addGoods = (params: Params) => NetworkHelper.post(GoodsAddResp, "retail/goods/save", params, masked);
-export const updateGoods = (params: Params) => NetworkHelper.post(BaseResp, "retail/goods/update", params, masked);
-export const addPackageGoods = (params: Params) => NetworkHelper.post(BaseResp, "retail/package/save", params, masked);
+export const addGoods = (params: Params) => NetworkHelper.postChange(GoodsAddResp, "retail/goods/save", params, masked);
+export const updateGoods = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "retail/goods/update", params, masked);
+export const addPackageGoods = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "retail/package/save", params, masked);
 export const queryGoods = (params: Params) => NetworkHelper.post(GoodsQueryResp, "retail/goods/get", params, masked);
 export const queryGoodsByBarcode = (params: Params) =>
   NetworkHelper.post(GoodsQueryResp, "retail/goods/getByBarcode", params, masked);
@@ -43,14 +45,17 @@ export const requestRetailBatchNumberPage = (params: Params) =>
 export const requestCategoryList = (params: Params) =>
   NetworkHelper.post(CategoryResp, "category/list", params, masked);
 export const requestCategoryCreate = (params: Params) =>
-  NetworkHelper.post(BaseResp, "category/create", params, masked);
+  NetworkHelper.postChange(BaseResp, "category/create", params, masked);
 export const requestCategoryUpdate = (params: Params) =>
-  NetworkHelper.post(BaseResp, "category/update", params, masked);
-export const requestCategoryDel = (params: Params) => NetworkHelper.post(BaseResp, "category/del", params, masked);
+  NetworkHelper.postChange(BaseResp, "category/update", params, masked);
+export const requestCategoryDel = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "category/del", params, masked);
 export const requestBrandList = (params: Params) => NetworkHelper.post(BrandResp, "brand/list", params, plain);
-export const requestSaveBrand = (params: Params) => NetworkHelper.post(BaseResp, "brand/save", params, masked);
-export const requestEditBrand = (params: Params) => NetworkHelper.post(BaseResp, "brand/edit", params, masked);
-export const requestUpdateBrand = (params: Params) => NetworkHelper.post(BaseResp, "brand/update", params, masked);
+export const requestSaveBrand = (params: Params) => NetworkHelper.postChange(BaseResp, "brand/save", params, masked);
+export const requestEditBrand = (params: Params) => NetworkHelper.postChange(BaseResp, "brand/edit", params, masked);
+export const requestUpdateBrand = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "brand/update", params, masked);
 export const requestUnitList = (params: Params) => NetworkHelper.post(UnitResp, "retail/unit/list", params, plain);
-export const requestSaveUnit = (params: Params) => NetworkHelper.post(BaseResp, "retail/unit/save", params, masked);
-export const requestDelUnit = (params: Params) => NetworkHelper.post(BaseResp, "retail/unit/del", params, masked);
+export const requestSaveUnit = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "retail/unit/save", params, masked);
+export const requestDelUnit = (params: Params) => NetworkHelper.postChange(BaseResp, "retail/unit/del", params, masked);

@@ -13,11 +13,11 @@ const plain = { baseUrl: Api.LS_BASE_URL };
 
 // Physical stocktaking
 export const saveInventoryRecord = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/inventoryRecord/saveInventoryRecord", params, masked);
+  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/saveInventoryRecord", params, masked);
 export const updateInventoryRecord = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/inventoryRecord/updateInventoryRecord", params, masked);
+  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/updateInventoryRecord", params, masked);
 export const inventoryRecordDel = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/inventoryRecord/inventoryRecordDetailsDel", params, plain);
+  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/inventoryRecordDetailsDel", params, plain);
 export const selectInventoryRecordList = (params: Params) =>
   NetworkHelper.post(InventoryRecordResp, "retail/inventoryRecord/selectInventoryRecordList", params, plain);
 export const selectInventoryRecordDetails = (params: Params) =>
@@ -27,11 +27,11 @@ export const selectInventoryCheckList = (params: Params) =>
 
 // Fast stocktaking
 export const saveFastRecord = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/inventoryRecord/saveFastRecord", params, masked);
+  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/saveFastRecord", params, masked);
 export const updateFastRecord = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/inventoryRecord/updateFastRecord", params, masked);
+  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/updateFastRecord", params, masked);
 export const delFastRecord = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/inventoryRecord/delFastRecord", params, plain);
+  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/delFastRecord", params, plain);
 export const selectFastRecordList = (params: Params) =>
   NetworkHelper.post(InventoryRecordResp, "retail/inventoryRecord/selectFastRecordList", params, plain);
 export const selectFastRecordDetailsAll = (params: Params) =>

@@ -24,7 +24,8 @@ export const queryMemberList = (params: Params) =>
 export const queryMemberQuery = (params: Params) => NetworkHelper.post(MemberResp, "member/get", params, MASKED);
 
 /** Changes a member's facts or, with "modPoint", their points. */
-export const queryMemberModify = (params: Params) => NetworkHelper.post(BaseResp, "member/modify", params, MASKED);
+export const queryMemberModify = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "member/modify", params, MASKED);
 
 export const queryLevelList = (params: Params) => NetworkHelper.post(LevelResp, "merchant/levelList", params, MASKED);
 
@@ -32,7 +33,10 @@ export const queryLevelList = (params: Params) => NetworkHelper.post(LevelResp, 
 export const queryUserOrderGoodsRank = (params: Params) =>
   NetworkHelper.post(GoodRanksResp, "getUserOrderGoodsRank", params, MASKED);
 
-/** Lists, adds or removes labels, as its "type" says. */
+/** Adds or removes a member's label, as its "type" says. */
+export const changeMemberCrowd = (params: Params) =>
+  NetworkHelper.postChange(MemberCrowdResp, "operateMemberCrowd", params, MASKED);
+/** Lists all labels or a member's, as its "type" says. */
 export const queryMemberCrowd = (params: Params) =>
   NetworkHelper.post(MemberCrowdResp, "operateMemberCrowd", params, MASKED);
 
@@ -44,14 +48,14 @@ export const queryMerchantCouponList = (params: Params) =>
   NetworkHelper.post(CouponResp, "merchant/couponList", params, MASKED);
 
 export const queryMarketSendPrize = (params: Params) =>
-  NetworkHelper.post(BaseResp, "market/sendPrize", params, MASKED);
+  NetworkHelper.postChange(BaseResp, "market/sendPrize", params, MASKED);
 
 /** The recharge tiers. */
 export const getRechargePrizeRule = (params: Params) =>
   NetworkHelper.post(RechargePrizeRuleResp, "market/rechargePrizeRule", params, MASKED);
 
 /** Books a recharge that was paid in cash. */
-export const precreate = (params: Params) => NetworkHelper.post(PayResp, "precreate", params, MASKED);
+export const precreate = (params: Params) => NetworkHelper.postChange(PayResp, "precreate", params, MASKED);
 
 export const queryMemberPointList = (params: Params) => NetworkHelper.post(MemberPointResp, "member/getList", params);
 

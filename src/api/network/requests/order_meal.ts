@@ -9,6 +9,6 @@ export const cateringMemberQuery = (body: object) => NetworkHelper.postJson(Cate
 export const requestCateringMemberCode = (body: object) =>
   NetworkHelper.postJson(CateringMemberCodeResp, "/member/code", body);
 
-export const orderPay = (body: object) => NetworkHelper.postJson(OrderPayResp, "/order/pay", body);
-export const orderModify = (body: object) => NetworkHelper.postJson(BaseResp, "/order/modify", body);
-export const orderPayByOrderNo = (body: object) => NetworkHelper.postJson(OrderPayResp, "/order/pay/no", body);
+export const orderPay = (body: object) => NetworkHelper.postJsonChange(OrderPayResp, "/order/pay", body);
+export const orderModify = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/order/modify", body);
+export const orderPayByOrderNo = (body: object) => NetworkHelper.postJsonChange(OrderPayResp, "/order/pay/no", body);

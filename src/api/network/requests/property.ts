@@ -15,9 +15,9 @@ export const settleAccreditation = (params: Params) =>
   NetworkHelper.post(AuthenticationResponse, "/settle/accreditation", params);
 
 export const settleAccreditationSave = (params: Params) =>
-  NetworkHelper.post(BaseResp, "/settle/accreditationSave", params);
+  NetworkHelper.postChange(BaseResp, "/settle/accreditationSave", params);
 
-export const withdrawal = (params: Params) => NetworkHelper.post(BaseResp, "/settle/withdraw/submit", params);
+export const withdrawal = (params: Params) => NetworkHelper.postChange(BaseResp, "/settle/withdraw/submit", params);
 
 export const withdrawalList = (params: Params) =>
   NetworkHelper.post(WithdrawalRecordResponse, "/settle/withdraw", params);

@@ -18,9 +18,9 @@ export const purchaseRecordDetail = (params: Params) =>
   NetworkHelper.post(PurchaseRecordDetailResp, "retail/procurement/getProcurementOrderByGoodsMessage", params, retail);
 /** Saves, submits or audits an order, by the state that it is sent with. */
 export const purchaseOperate = (params: Params) =>
-  NetworkHelper.post(PurchaseOperateResp, "retail/procurement/orderStorage", params, retail);
+  NetworkHelper.postChange(PurchaseOperateResp, "retail/procurement/orderStorage", params, retail);
 export const purchaseDelete = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/procurement/orderDelete", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/procurement/orderDelete", params, retail);
 export const queryMerchantPaglist = (params: Params) =>
   NetworkHelper.post(MerchantPaglistResp, "/retail/merchantInfo/pagList", params, masked);
 

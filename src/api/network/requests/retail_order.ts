@@ -7,10 +7,10 @@ import { PayResp } from "#/model/retail_order/pay_resp";
 import { PayCodeResp, PayQrcodeResp } from "#/model/retail_order/paycode_resp";
 
 /** Charges the payer's code. */
-export const pay = (params: Params) => NetworkHelper.post(PayResp, "pay", params, { requestLoading: true });
+export const pay = (params: Params) => NetworkHelper.postChange(PayResp, "pay", params, { requestLoading: true });
 
-/** How a payment stands. */
-export const payQuery = (params: Params) => NetworkHelper.post(PayResp, "pay/query", params);
+/** How a payment stands. It is asked again and again, so a failure is not shown. */
+export const payQuery = (params: Params) => NetworkHelper.post(PayResp, "pay/query", params, { quiet: true });
 
 /** One page of pay orders and refund orders. */
 export const queryOrderList = (params: Params) => NetworkHelper.post(OrderResp, "billAll", params);
@@ -23,16 +23,16 @@ const REFUND_PATHS = new Map<string | null, string>([
 ]);
 /** Money goes back the way it came. Only the outcome is read: the refund's own order tells the rest. */
 export const orderRefund = (params: Params, payType: string | null) =>
-  NetworkHelper.post(BaseResp, REFUND_PATHS.get(payType) ?? "refund", params, { requestLoading: true });
+  NetworkHelper.postChange(BaseResp, REFUND_PATHS.get(payType) ?? "refund", params, { requestLoading: true });
 
 /** One page of a store's pay-code plates. */
 export const payCodeList = (params: Params) => NetworkHelper.post(PayCodeResp, "payCode/list", params);
 
 export const bindPayCode = (params: Params) =>
-  NetworkHelper.post(BaseResp, "bindPayCode", params, { requestLoading: true });
+  NetworkHelper.postChange(BaseResp, "bindPayCode", params, { requestLoading: true });
 
 export const unBindPayCode = (params: Params) =>
-  NetworkHelper.post(BaseResp, "unBindPayCode", params, { requestLoading: true });
+  NetworkHelper.postChange(BaseResp, "unBindPayCode", params, { requestLoading: true });
 
 /** The store's own collection code, which needs no plate. */
 export const getPayQrcode = (params: Params) => NetworkHelper.post(PayQrcodeResp, "getPayQrcode", params);

@@ -11,17 +11,17 @@ const masked = { baseUrl: Api.LS_BASE_URL, requestLoading: true };
 
 // A return that is tied to a stock-in document: save, submit, audit, void.
 export const returnStock = (params: Params) =>
-  NetworkHelper.post(ReturnStockResp, "retail/stock/returnStock", params, masked);
+  NetworkHelper.postChange(ReturnStockResp, "retail/stock/returnStock", params, masked);
 export const returnStockUpdate = (params: Params) =>
-  NetworkHelper.post(ReturnStockResp, "retail/stock/returnStockUpdate", params, masked);
+  NetworkHelper.postChange(ReturnStockResp, "retail/stock/returnStockUpdate", params, masked);
 export const returnStockAudit = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/stock/returnStockAudit", params, masked);
+  NetworkHelper.postChange(BaseResp, "retail/stock/returnStockAudit", params, masked);
 export const returnStockVoid = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/stock/voidOrder", params, masked);
+  NetworkHelper.postChange(BaseResp, "retail/stock/voidOrder", params, masked);
 
 /** Every step of an untied return, as "operationType" says. */
 export const returnGoodsStock = (params: Params) =>
-  NetworkHelper.post(ReturnStockResp, "retail/stock/returnGoodsStock", params, masked);
+  NetworkHelper.postChange(ReturnStockResp, "retail/stock/returnGoodsStock", params, masked);
 
 export const returnStockDetail = (params: Params) =>
   NetworkHelper.post(ReturnStockRecordDetailResp, "retail/stock/returnStockDetail", params, masked);

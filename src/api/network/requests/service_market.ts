@@ -14,7 +14,7 @@ export const getServiceAgentQuery = () => NetworkHelper.espPost(AgentResp, GATEW
 export const getServiceGoodsDetail = (body: Params) =>
   NetworkHelper.espPost(GoodsDetail, GATEWAY, body, "goods.getgoodsdetail");
 export const getServiceCreateOrder = (body: Params) =>
-  NetworkHelper.espPost(ServiceCreateOrder, GATEWAY, body, "order.createorder");
+  NetworkHelper.espPost(ServiceCreateOrder, GATEWAY, body, "order.createorder", { changes: true });
 export const getServiceOrderGoPayment = (body: Params) =>
   NetworkHelper.espPost(ServiceGoPaymentResp, GATEWAY, body, "order.goPayment");
 export const getServiceOrderList = (body: Params) =>

@@ -9,13 +9,14 @@ import { TradeLogResponse } from "#/model/setting/trade_log";
 
 /** Whether this merchant's payments taken on other devices are announced too. */
 export const setApiAppPush = (params: Params) =>
-  NetworkHelper.post(BaseResp, "merchant/setApiAppPush", params, { requestLoading: true });
+  NetworkHelper.postChange(BaseResp, "merchant/setApiAppPush", params, { requestLoading: true });
 
 /** How a store does business. */
 export const requestStoreConfig = (body: object) => NetworkHelper.postJson(StoreConfigResp, "/store/config", body);
 
 /** Replaces one part of it. */
-export const requestStoreConfigSave = (body: object) => NetworkHelper.postJson(BaseResp, "/store/config/save", body);
+export const requestStoreConfigSave = (body: object) =>
+  NetworkHelper.postJsonChange(BaseResp, "/store/config/save", body);
 
 export const requestStoreInfo = (body: object) => NetworkHelper.postJson(StoreInfoResp, "/store", body);
 
@@ -23,19 +24,19 @@ export const requestStoreBusiness = (body: object) =>
   NetworkHelper.postJson(StoreBusinessResp, "/store/business", body);
 
 /** Sets a store's business status. */
-export const requestStoreSave = (body: object) => NetworkHelper.postJson(BaseResp, "/store/save", body);
+export const requestStoreSave = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/store/save", body);
 
 /** The cloud printers that are bound to a merchant. */
 export const findFeiePrint = (params: Params) => NetworkHelper.post(FeieFindResp, "findFeiePrint", params);
 
 export const bindFeiePrint = (params: Params) =>
-  NetworkHelper.post(BaseResp, "feiePrintBind", params, { requestLoading: true });
+  NetworkHelper.postChange(BaseResp, "feiePrintBind", params, { requestLoading: true });
 
 export const unbindFeiePrint = (params: Params) =>
-  NetworkHelper.post(BaseResp, "feiePrintUnBind", params, { requestLoading: true });
+  NetworkHelper.postChange(BaseResp, "feiePrintUnBind", params, { requestLoading: true });
 
 /** Records a hand-over. */
-export const getShiftsSave = (body: object) => NetworkHelper.postJson(BaseResp, "/shifts/save", body);
+export const getShiftsSave = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/shifts/save", body);
 
 /** A terminal's shifts with their takings. */
 export const queryTradeLog = (params: Params) => NetworkHelper.post(TradeLogResponse, "shiftlog/query", params);

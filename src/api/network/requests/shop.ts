@@ -10,7 +10,7 @@ import { BindDeliveryResp, ShopOrderListResp } from "#/model/shop/shop_order_tak
 
 const mall = { baseUrl: Api.SC_BASE_URL };
 const masked = { ...mall, requestLoading: true };
-const change = (path: string) => (params: Params) => NetworkHelper.post(BaseResp, path, params, mall);
+const change = (path: string) => (params: Params) => NetworkHelper.postChange(BaseResp, path, params, mall);
 
 export const getTakeoutOrder = (params: Params) =>
   NetworkHelper.post(ShopOrderListResp, "api/order/listByApp", params, mall);
@@ -34,7 +34,7 @@ export const getCodeSelectGoods = (params: Params) =>
   NetworkHelper.post(SelectGoodsBean, "goods/info", params, { requestLoading: true });
 /** With a goodsId it replaces that goods whole. */
 export const addGoodsShoppingMall = (params: Params) =>
-  NetworkHelper.post(BaseResp, "api/goods/createAndUpdate", params, masked);
+  NetworkHelper.postChange(BaseResp, "api/goods/createAndUpdate", params, masked);
 export const deleteGoods = change("api/goods/del");
 export const batchOnShelfGoods = change("api/goods/batchOnShelf");
 export const batchOffShelfGoods = change("api/goods/batchOffShelf");
@@ -42,13 +42,13 @@ export const batchOffShelfGoods = change("api/goods/batchOffShelf");
 export const getGoodsCategory = (params: Params) =>
   NetworkHelper.post(GoodsCategoryResp, "api/category/list", params, masked);
 export const addGoodsCategory = (params: Params) =>
-  NetworkHelper.post(GoodsCategoryResp, "api/category/createAndUpdateNew", params, masked);
+  NetworkHelper.postChange(GoodsCategoryResp, "api/category/createAndUpdateNew", params, masked);
 export const deleteGoodsCategory = change("api/category/del");
 
 export const managementSettingDetails = (params: Params) =>
   NetworkHelper.post(ShopManagementSettingResp, "api/shopRule/get", params, mall);
 export const managementSetting = (params: Params) =>
-  NetworkHelper.post(BaseResp, "api/shopRule/batchUpdate", params, { ...mall, useJsonRequest: true });
+  NetworkHelper.postChange(BaseResp, "api/shopRule/batchUpdate", params, { ...mall, useJsonRequest: true });
 /** The code of the mall's mini program. Unsigned. */
 export const getShopCode = (query: Record<string, string>) =>
   NetworkHelper.get(BaseResp, "/proxy/getWXACodeUnlimit", Api.SC_BASE_URL, query);

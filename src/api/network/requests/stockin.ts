@@ -9,14 +9,16 @@ import { StockInResp } from "#/model/stockin/stockin_resp";
 const plain = { baseUrl: Api.LS_BASE_URL };
 const masked = { ...plain, requestLoading: true };
 
-export const stockIn = (params: Params) => NetworkHelper.post(StockInResp, "retail/stock/in", params, masked);
+export const stockIn = (params: Params) => NetworkHelper.postChange(StockInResp, "retail/stock/in", params, masked);
 /** The same for a micro-shop's bill. */
-export const stockInByZQ = (params: Params) => NetworkHelper.post(StockInResp, "retail/stock/inByZQ", params, masked);
+export const stockInByZQ = (params: Params) =>
+  NetworkHelper.postChange(StockInResp, "retail/stock/inByZQ", params, masked);
 export const stockInRecordUpdate = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/stock/update", params, masked);
+  NetworkHelper.postChange(BaseResp, "retail/stock/update", params, masked);
 export const stockInRecordAudit = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/stock/audit", params, masked);
-export const stockInRecordDelete = (params: Params) => NetworkHelper.post(BaseResp, "retail/stock/del", params, masked);
+  NetworkHelper.postChange(BaseResp, "retail/stock/audit", params, masked);
+export const stockInRecordDelete = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "retail/stock/del", params, masked);
 export const stockInRecordList = (params: Params) =>
   NetworkHelper.post(StockInRecordListResp, "retail/stock/stockInRecord", params, plain);
 export const stockInRecordDetail = (params: Params) =>

@@ -17,14 +17,14 @@ export const stockTransferRecordDetail = (params: Params) =>
   NetworkHelper.post(StockTransferRecordDetailResp, "retail/transfer/getTransferDetails", params, masked);
 /** Saves, submits or voids, as "status" says. */
 export const stockTransfer = (params: Params) =>
-  NetworkHelper.post(StockTransferResp, "retail/transfer/saveTransferRecord", params, retail);
+  NetworkHelper.postChange(StockTransferResp, "retail/transfer/saveTransferRecord", params, retail);
 /** Approves or rejects, as "status" says. */
 export const stockTransferAudit = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/transfer/auditTransferRecord", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/transfer/auditTransferRecord", params, retail);
 export const stockTransferDelivery = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/transfer/confirmDeliveryTransferRecord", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/transfer/confirmDeliveryTransferRecord", params, retail);
 export const stockTransferReceipt = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/transfer/confirmReceiptTransferRecord", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/transfer/confirmReceiptTransferRecord", params, retail);
 
 /** The goods that two stores both keep. */
 export const stockTransferGoodsList = (params: Params) =>

@@ -11,6 +11,6 @@ export const requestSupplierList = (params: Params) =>
 export const requestSupplierGet = (params: Params) =>
   NetworkHelper.post(SupplierDetailResp, "retail/supplier/get", params, retail);
 export const requestSaveSupplier = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/supplier/save", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/supplier/save", params, retail);
 export const requestDelSupplier = (params: Params) =>
-  NetworkHelper.post(BaseResp, "retail/supplier/del", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/supplier/del", params, retail);

@@ -6,7 +6,7 @@ import { WeShopRecordListResp } from "#/model/weshop/weshop_record_list_resp";
 
 const unmasked = { baseUrl: Api.ZQ_BASE_URL, requestLoading: false };
 const change = (path: string) => (body: object) =>
-  NetworkHelper.postJson(BaseResp, path, body, { baseUrl: Api.ZQ_BASE_URL });
+  NetworkHelper.postJsonChange(BaseResp, path, body, { baseUrl: Api.ZQ_BASE_URL });
 
 // Bindings.
 export const getStoOrderConfig = (body: object) =>

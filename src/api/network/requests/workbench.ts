@@ -33,4 +33,5 @@ export const requestStoreAuthUrl = (body: object) =>
   NetworkHelper.postJson(StoreAuthResp, "/market/channel/auth", body);
 
 /** Binds a store to its shop in a sales channel. */
-export const requestStoreBind = (body: object) => NetworkHelper.postJson(BaseResp, "/market/channel/shop/bind", body);
+export const requestStoreBind = (body: object) =>
+  NetworkHelper.postJsonChange(BaseResp, "/market/channel/shop/bind", body);

@@ -9,7 +9,7 @@ const platform = { baseUrl: Api.ZQ_BASE_URL };
 export const getYbStoreList = (params: Params) =>
   NetworkHelper.post(YbStoreListResp, "zq/shop/getBindPospalList", params, platform);
 export const bindingPospalShop = (params: Params) =>
-  NetworkHelper.post(BaseResp, "zq/shop/bindingPospalShop", params, platform);
-export const ybShopUnbind = (params: Params) => NetworkHelper.post(BaseResp, "zq/shop/unBind", params, platform);
+  NetworkHelper.postChange(BaseResp, "zq/shop/bindingPospalShop", params, platform);
+export const ybShopUnbind = (params: Params) => NetworkHelper.postChange(BaseResp, "zq/shop/unBind", params, platform);
 export const ybSyncGoods = (params: Params) =>
-  NetworkHelper.post(BaseResp, "zq/shop/syncGoods", params, { ...platform, requestLoading: true });
+  NetworkHelper.postChange(BaseResp, "zq/shop/syncGoods", params, { ...platform, requestLoading: true });

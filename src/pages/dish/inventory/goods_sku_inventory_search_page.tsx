@@ -16,7 +16,7 @@ export const GoodsSkuInventorySearchPage = page<StoreParams>("GoodsSkuInventoryS
     <SkuStockItem key={String(item.sku.skuId)} item={item} words={WORDS} onChange={change} />
   );
   const end = () => (
-    <Button plain onClick={() => self.close()}>
+    <Button plain onClick={() => self.leave()}>
       取消
     </Button>
   );

@@ -45,7 +45,7 @@ export const MemberCouponPage = page<MemberParams>("MemberCouponPage", ({ member
   const sendCoupon = async () => {
     if (!(await requestPermissionsWithPermissionType("couponConfig"))) return;
     await Application.pushForResult(Routes.memberGiveCoupon, { member });
-    if (self.isOpen) void coupons.refresh();
+    if (self.isOpen) void coupons.reload();
   };
   const draw = (all: Items[]) => {
     const types = TABS[tab.value]![1];

@@ -34,7 +34,7 @@ export class MemberGiveCouponPageState {
       if (state === "refused") return;
       // Not left to the refresh, which may fail: the next tap would give them again.
       for (const coupon of this.coupons.rows) this.setCount(coupon, 0);
-      if (state === "done") await this.coupons.refresh();
+      if (state === "done") await this.coupons.reload();
     },
   );
 }

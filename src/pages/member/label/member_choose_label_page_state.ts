@@ -21,6 +21,6 @@ export class MemberChooseLabelPageState {
     const changed = await unlessFailed(MemberPresenter.setMemberCrowd(this.memberId, crowd.crowdId, !crowd.selected));
     if (changed === false) return;
     if (changed) crowd.selected = !crowd.selected;
-    await this.crowds.refresh(); // also after a lost response, when only the backend knows
+    await this.crowds.reload(); // also after a lost response, when only the backend knows
   });
 }

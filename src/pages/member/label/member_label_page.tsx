@@ -31,7 +31,7 @@ export const MemberLabelPage = page<MemberParams>("MemberLabelPage", ({ member }
   };
   const choose = async () => {
     await Application.pushForResult(Routes.memberChooseLabel, { member });
-    if (self.isOpen) void labels.refresh();
+    if (self.isOpen) void labels.reload();
   };
   const chooseButton = () => <Button onClick={choose}>选择标签</Button>;
 

@@ -32,7 +32,7 @@ export const MemberPointModifyPage = page<MemberParams>("MemberPointModifyPage",
       <Card class={css.spaced}>
         <p class={css.who}>会员名称：{state.name}</p>
         <p class={css.who}>
-          当前积分：<span class={css.accent}>{state.member.point ?? 0}</span>
+          当前积分：<span class={css.accent}>{state.points}</span>
         </p>
       </Card>
       <h2 class={css.section}>调整积分</h2>

@@ -4,7 +4,7 @@ import { PageFrame } from "#/common/widgets/page_frame";
 import { type Points, reasonOf, signedChangeOf } from "#/model/member/member_point_resp";
 import { Ledger, LedgerRow } from "#/pages/member/ledger";
 import * as MemberPresenter from "#/pages/member/member_presenter";
-import { name } from "#/pages/member/member_state";
+import { MemberState } from "#/pages/member/member_state";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
@@ -22,10 +22,11 @@ const row = (change: Points, i: number) => (
 );
 
 export const MemberPointRecordPage = page<MemberParams>("MemberPointRecordPage", ({ member }) => {
+  const state = new MemberState(member);
   const changes = new PagedList<Points>((at) => MemberPresenter.queryMemberPointList(member, at));
   return () => (
     <PageFrame title="积分">
-      <Ledger caption={`${name(member.memberName, member.nickName)}的积分：`} total={String(member.point ?? 0)}>
+      <Ledger caption={`${state.name}的积分：`} total={state.points}>
         <ListView list={changes} row={row} empty="暂无积分记录" />
       </Ledger>
     </PageFrame>

@@ -3,7 +3,6 @@ import { ListView } from "#/common/widgets/list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { changeOf, type OrderDetails } from "#/model/member/member_record_resp";
 import { Ledger, LedgerRow } from "#/pages/member/ledger";
-import { balanceText } from "#/pages/member/member_parts";
 import * as MemberPresenter from "#/pages/member/member_presenter";
 import { MemberState } from "#/pages/member/member_state";
 import { page } from "#/router/page";
@@ -27,7 +26,7 @@ export const MemberRecordPage = page<MemberParams>("MemberRecordPage", ({ member
   }, keyOf);
   return () => (
     <PageFrame title="储值记录">
-      <Ledger caption={`${state.name}的余额：`} total={balanceText(state.member.totalBalance)}>
+      <Ledger caption={`${state.name}的余额：`} total={state.balance}>
         <ListView list={records} row={row} empty="暂无储值记录" />
       </Ledger>
     </PageFrame>

@@ -45,7 +45,7 @@ export const MemberStorageSalePage = page<MemberParams>("MemberStorageSalePage",
     showSheet<"code" | "paid">((sheet) => {
       const choose = guarded(async (way: typeof BY_CODE | typeof IN_CASH) => {
         if (way === BY_CODE) sheet.close("code");
-        else if ((await confirm("确定用现金进行充值？")) && (await state.payInCash(amount))) sheet.close("paid");
+        else if (await confirm("确定用现金进行充值？")) await state.payInCash(amount, sheet);
       });
       return () => (
         <SheetFrame title={`应收金额：￥${amount}`} padded>
@@ -107,8 +107,8 @@ export const MemberStorageSalePage = page<MemberParams>("MemberStorageSalePage",
         <div class={css.figures}>
           <FigureGrid
             figures={[
-              { label: "可用余额(元)", value: balanceText(state.member.totalBalance) },
-              { label: "可用积分", value: state.member.point ?? 0 },
+              { label: "可用余额(元)", value: state.balance },
+              { label: "可用积分", value: state.points },
             ]}
           />
         </div>

@@ -1,5 +1,6 @@
 import { Loaded } from "#/common/loaded";
 import type { RechargeReturnActivityRule } from "#/model/member/recharge_prizerule_resp";
+import type { Entry } from "#/overlay/stack";
 import * as MemberPresenter from "#/pages/member/member_presenter";
 import { MemberState } from "#/pages/member/member_state";
 import * as Application from "#/router/application";
@@ -9,7 +10,6 @@ import { cashRecharge } from "./cash_recharge";
 export class MemberStorageSalePageState extends MemberState {
   readonly tiers = new Loaded(() => MemberPresenter.requestRechargeTiers(this.member.memberId));
   chosen: RechargeReturnActivityRule | null = null;
-  private readonly takeCash = cashRecharge(this.member.memberId);
 
   /** On opening and after each recharge: the present balance, and all tiers. */
   async start() {
@@ -17,12 +17,17 @@ export class MemberStorageSalePageState extends MemberState {
     await Promise.all([this.reload(), this.tiers.refresh()]);
   }
 
-  /** True when the recharge was made. */
-  async payInCash(totalAmount: string) {
-    const state = await this.takeCash(totalAmount);
-    if (state === "paid") void this.start();
+  /** The sheet closes with "paid" once the recharge is made. */
+  async payInCash(totalAmount: string, sheet: Entry<"code" | "paid">) {
+    const state = await cashRecharge(this.member.memberId, totalAmount, {
+      isOpen: () => sheet.isOpen,
+      onPaid: () => {
+        sheet.close("paid");
+        void this.start();
+      },
+      onPaidLater: () => this.reload(),
+    });
     if (state === "unknown") void this.reload();
-    return state === "paid";
   }
 
   /** `isShown`: whether this page is still open, for a payment that is confirmed late. */

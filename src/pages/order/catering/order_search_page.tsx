@@ -31,21 +31,21 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }>(
       return okOrToast(reply, ONLY_200) ? (reply.data?.list ?? []) : null;
     });
     found.set([]);
-    const refresh = () => found.refresh();
+    const reload = () => found.reload();
     const search = () => {
       (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
-      if (typed.value === searched) return refresh();
+      if (typed.value === searched) return found.refresh();
       searched = typed.value;
       return found.load();
     };
     const open = async (order: RestaurantOrder) => {
-      if (await openOrder(order, data?.merchantCode ?? null)) await refresh();
+      if (await openOrder(order, data?.merchantCode ?? null)) await reload();
     };
 
     const bar = () => (
       <div class={css.bar}>
         <SearchField class={css.field} focused placeholder="输入订单号" onSearch={search} {...bind(typed, "value")} />
-        <Button plain look="main" onClick={() => self.close()}>
+        <Button plain look="main" onClick={() => self.leave()}>
           取消
         </Button>
       </div>
@@ -57,7 +57,7 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }>(
         text={foundCard}
         actions={actions}
         onOpen={open}
-        onChanged={refresh}
+        onChanged={reload}
       />
     );
     const draw = (orders: RestaurantOrder[]) => (orders.length > 0 ? orders.map(card) : <Nothing text="暂无订单" />);

@@ -40,7 +40,7 @@ export class OrderMealDetailPageState extends Observed {
   async load() {
     const { loaded, turnedTo } = this;
     // After a turn the old copy goes at once: it names a table that other guests may have taken.
-    const order = await (turnedTo ? loaded.load() : loaded.refresh());
+    const order = await (turnedTo ? loaded.load() : loaded.reload());
     if (!order) return;
     if (turnedTo && String(turnedTo.tableId) === String(order.orderTable?.table?.tableId)) {
       this.enableShare = !turnedTo.childTables?.length;

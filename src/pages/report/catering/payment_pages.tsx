@@ -148,7 +148,7 @@ export const DiscountOrderListPage = reportPage("DiscountOrderListPage", {
         orderNo: order.orderNo ?? "",
         merchantCode: order.merchantCode ?? question.store?.merchantCode ?? null,
       };
-      const open = path && (async () => (await Application.pushForResult(path, params)) && orders.list.refresh());
+      const open = path && (async () => (await Application.pushForResult(path, params)) && orders.list.reload());
       return (
         <Card key={`${order.orderNo} ${index}`} onClick={open}>
           <div class={[css.row, css.discount]}>

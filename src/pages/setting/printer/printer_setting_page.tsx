@@ -37,7 +37,7 @@ export const PrinterSettingPage = page("PrinterSettingPage", () => {
   const addCloud = async () => {
     const bound = await showBind();
     if (bound && cloud.value) cloud.set([...without(bound), bound]);
-    else if (bound) await cloud.refresh();
+    else if (bound) await cloud.reload();
   };
   const without = ({ printerSn }: Printer) => (cloud.value ?? []).filter((other) => other.printerSn !== printerSn);
   const remove = async (printer: Printer) => {

@@ -120,7 +120,7 @@ const CategoryPicker = defineComponent(
 /** Adds and deletes the categories of a store's mall. */
 export const showCategoryManager = (merchantCode: MerchantCode) =>
   showSheet((sheet) => () => (
-    <SheetFrame tall title="分类管理" v-slots={{ bottom: () => <Button onClick={() => sheet.close()}>完成</Button> }}>
+    <SheetFrame tall title="分类管理" v-slots={{ bottom: () => <Button onClick={() => sheet.leave()}>完成</Button> }}>
       <CategoryManager merchantCode={merchantCode} />
     </SheetFrame>
   ));
@@ -138,7 +138,7 @@ export const showCategoryPicker = (given: SelectCategoryParams) =>
 export const ClassificationManagerPage = page<StoreParams>("ClassificationManagerPage", ({ data }, self) => {
   const bottom = () => (
     <BottomBar>
-      <Button onClick={() => self.close()}>完成</Button>
+      <Button onClick={() => self.leave()}>完成</Button>
     </BottomBar>
   );
   return () => (

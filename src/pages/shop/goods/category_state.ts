@@ -28,7 +28,7 @@ export class CategoryState extends Observed {
     const [category] = result;
     const siblings = parent?.children ?? this.groups.value;
     if (category && siblings) siblings.push(category);
-    else await this.groups.refresh();
+    else await this.groups.reload();
     this.added = category ?? null;
   });
 

@@ -77,7 +77,7 @@ export const GoodsPage = page<StoreParams>("GoodsPage", ({ data }) => {
       merchantCode,
       dataGroup: state.value.nodes.value?.map((node) => node.data),
     });
-  const add = async () => (await openEditor(null)) && state.value.list?.refresh();
+  const add = async () => (await openEditor(null)) && state.value.list?.reload({ fromTop: true });
   const edit = async ({ goodsId }: GoodsBean) => (await openEditor(goodsId)) && state.value.list?.reload();
   const toggleShelf = guarded(GoodsPresenter.toggleShelf);
   const remove = guarded(async (goods: GoodsBean) => {

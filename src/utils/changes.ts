@@ -1,0 +1,14 @@
+let count = 0;
+
+/** How many changes this device has made on the backends, or may have made. What was read at a lower count may be out of date. */
+export const changeCount = () => count;
+
+/** The client calls it for every changing request that was not refused. */
+export const countChange = () => void count++;
+
+/** Whether something was changed, or may have been, while `work` ran: on a page that it opened, for instance. */
+export async function madeChange(work: () => unknown): Promise<boolean> {
+  const before = count;
+  await work();
+  return count !== before;
+}

@@ -1,0 +1,91 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { stack } from "#/overlay/stack";
+import { toasts } from "#/overlay/toast";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
+import { payByCode } from "./pay_by_code";
+
+vi.mock("#/services/tts/tts_manager");
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: async () => true }));
+
+const PAID = { code: "SUCCESS" };
+const PAYING = { code: "FAILED", subCode: "USER_PAYING" };
+
+let numbers = 0;
+/** A scan page of its own, which is closed once its payment has an outcome. The cashier waits two seconds for the payer. */
+async function charge(amount: number, { agrees = false, subject = "collection S1" } = {}) {
+  vi.mocked(confirm).mockReset().mockResolvedValue(agrees);
+  let isOpen = true;
+  const [announce, onPaid] = [vi.fn(), vi.fn()];
+  const bill = { what: "收款", subject, amount, merchantCode: "S1", announce, onPaid } as const;
+  const payment = payByCode(
+    {
+      ...bill,
+      newNumber: () => `N${++numbers}`,
+      fields: (outTradeNo) => ({ outTradeNo }),
+      isOpen: () => isOpen,
+      successText: () => "支付成功",
+    },
+    "1301",
+  );
+  await vi.advanceTimersByTimeAsync(2000);
+  stack[stack.length - 1]?.close();
+  const state = await payment;
+  isOpen = false;
+  return {
+    state,
+    announce,
+    onPaid,
+    asked: vi
+      .mocked(confirm)
+      .mock.calls.map(([text]) => text)
+      .join(),
+  };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  signInAs();
+});
+afterEach(() => void vi.useRealTimers());
+
+test.each([
+  ["paid", PAID, 77, false, "earlier", /上一笔收款 ￥77.00 已成功/],
+  ["paid", PAID, 77, true, "paid", /上一笔收款 ￥77.00 已成功/],
+  ["paid", PAID, 50, false, "refused", /上一笔收款 ￥77.00 已成功/],
+  ["paid", PAID, 50, true, "paid", /上一笔收款 ￥77.00 已成功/],
+  ["open", PAYING, 77, false, "refused", /￥77.00 没有收到结果/],
+  ["out of reach", NO_ANSWER, 77, true, "paid", /￥77.00 没有收到结果/],
+  ["out of reach", NO_ANSWER, 50, false, "paid", /^$/],
+  ["cancelled", { code: "FAILED", subMsg: "支付失败，请撤销订单" }, 77, false, "paid", /^$/],
+] as const)("a lost 77 is %s when another page charges (%#)", async (_, query, amount, agrees, state, asked) => {
+  const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": NO_ANSWER });
+  const first = await charge(77);
+  expect(first.state).toBe("unknown");
+
+  Object.assign(backend.replies, { pay: PAID, "pay/query": query });
+  const second = await charge(amount, { agrees });
+  expect(second).toMatchObject({ state, asked: expect.stringMatching(asked) });
+  expect(backend.sent("pay")).toHaveLength(state === "paid" ? 2 : 1);
+  expect(second.onPaid).toHaveBeenCalledTimes(state === "refused" ? 0 : 1);
+  expect(first.announce).toHaveBeenCalledTimes(query === PAID ? 1 : 0);
+});
+
+test("a payment is followed through failed queries in silence, and told as the earlier one", async () => {
+  const backend = fakeBackend({ pay: PAYING, "pay/query": NO_ANSWER });
+  const first = await charge(77);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(toasts.current).toBeNull();
+
+  Object.assign(backend.replies, { pay: PAID, "pay/query": PAID });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toasts.current?.text).toBe("上一笔收款 ￥77.00 已成功");
+  expect(first.onPaid).not.toHaveBeenCalled();
+
+  expect(await charge(77, { subject: "collection S2" })).toMatchObject({ state: "paid", asked: "" });
+  expect((await charge(77)).state).toBe("earlier");
+  expect(await charge(77)).toMatchObject({ state: "paid", asked: "" });
+  expect(first.announce).toHaveBeenCalledOnce();
+});

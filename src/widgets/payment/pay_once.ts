@@ -1,0 +1,254 @@
+import * as Requests from "#/api/network/requests/retail_order";
+import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
+import { confirm } from "#/common/widgets/comm_dialog";
+import { Global, loginInfo, onSessionEnd } from "#/global";
+import type { PayResp } from "#/model/retail_order/pay_resp";
+import { withMask } from "#/overlay/loading_mask";
+import { toast } from "#/overlay/toast";
+import { getOrderNo22 } from "#/services/common_util";
+import { unlessFailed } from "#/services/lost_answer";
+import type { PayState } from "#/services/payment/payment_follower";
+import { speak } from "#/services/tts/tts_manager";
+import { countChange } from "#/utils/changes";
+import { holding } from "#/utils/guarded";
+import { cents, moneyText } from "#/utils/money";
+import { collectPayment } from "./payment_dialog";
+
+export interface Paid {
+  reply: PayResp;
+  outTradeNo: string;
+  /** A query found it. */
+  wasQueried: boolean;
+}
+
+/** What one page wants paid over the open API. */
+export interface Bill {
+  /** Its name in the dialogs. */
+  what: "收款" | "充值" | "扣减";
+  /** Whose payments are kept together: `collection ${merchantCode}`, `member ${memberId}`. */
+  subject: string;
+  amount: number;
+  merchantCode: string | null;
+  /** Makes the outTradeNo of one payment. */
+  newNumber: () => string;
+  /** Whether its page still waits for the money. */
+  isOpen: () => boolean;
+  /** Speaks or prints a payment, once, however late it is found. */
+  announce?: (paid: Paid) => void;
+  successText: (paid: Paid) => string;
+  /** The money is there: the page has nothing more to do. */
+  onPaid: () => unknown;
+  /** A payment was found after its page had closed. */
+  onPaidLater?: () => unknown;
+  /** An unknown outcome is spoken as well as shown. */
+  speaksUnknown?: boolean;
+}
+
+/** How one payment is made. */
+export interface Way {
+  /** Sends it under a number: the reply of a success, or how it stands, which the user has been told. */
+  send: (outTradeNo: string) => Promise<PayResp | PayState>;
+  /** The seconds before each query. */
+  waits: readonly number[];
+  /** A retry goes under the unanswered payment's number, so that the backend counts it once. Another pay code cannot. */
+  keepsNumber?: boolean;
+}
+
+const UNKNOWN = "支付检测失败，请与顾客确认交易结果！";
+const CANCELLED = "顾客取消支付";
+/** The backend has no code for a payment that the payer cancelled, only this message. */
+const CANCELLED_MESSAGE = "支付失败，请撤销订单";
+/** So many ms a new payment waits for news of the earlier ones. */
+const PATIENCE = 5000;
+
+/** Payments whose outcome is unknown, or was found when the user had moved on. Kept outside the pages, which come and go. */
+const unsettled = new Set<Attempt>();
+/** The payment that the user is making now. */
+let current: Attempt | null = null;
+onSessionEnd(() => {
+  unsettled.clear();
+  current = null;
+});
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/**
+ * Takes a payment and tells the user every outcome. Unsettled payments of the same subject are looked up first: one that was made is
+ * told as the earlier one, and the same amount is charged again only if the user agrees. "earlier": the user took that one for this.
+ */
+export const payOnce = (bill: Bill, way: Way): Promise<PayState | "earlier"> =>
+  holding(async () => {
+    current = new Attempt(bill, way);
+    try {
+      return await pay(current);
+    } finally {
+      current = null;
+    }
+  });
+
+async function pay(attempt: Attempt) {
+  const { bill, way } = attempt;
+  const earlier = [...unsettled].filter((one) => one.bill.subject === bill.subject);
+  const open = earlier.filter((one) => one.outcome === null);
+  if (open.length) await withMask(() => Promise.race([Promise.all(open.map((one) => one.query())), pause(PATIENCE)]));
+
+  const isSameAmount = (one: Attempt) => cents(one.bill.amount) === cents(bill.amount);
+  const doubted: Attempt[] = [];
+  for (const one of earlier) {
+    if (one.outcome === null && isSameAmount(one)) doubted.push(one);
+    if (one.outcome !== "paid") continue;
+    const isSame = isSameAmount(one) && one.bill.what === bill.what;
+    const goesOn = await askAfterPaid(one, bill, isSame);
+    unsettled.delete(one);
+    if (goesOn) continue;
+    if (!isSame) return "refused";
+    bill.onPaid();
+    return "earlier";
+  }
+  const last = doubted[doubted.length - 1];
+  if (last && !(await askAfterUnknown(last, bill))) return "refused";
+  // The user has agreed to pay for one that might be lost, not for one that has come through meanwhile.
+  if (doubted.some((one) => one.outcome === "paid")) return pay(attempt);
+
+  const retried = way.keepsNumber ? doubted.find((one) => one.way.keepsNumber) : undefined;
+  const state = await collectPayment({
+    start: () => attempt.send(retried),
+    ask: () => attempt.query(),
+    waits: way.waits,
+    waitsAfterLoss: way.waits,
+    texts: { unknown: UNKNOWN },
+    onUnknown: () => {
+      if (bill.speaksUnknown) speak(UNKNOWN);
+      void attempt.followInBackground();
+    },
+  });
+  // Only now, with the waiting dialog gone: `onPaid` may close the page, and a dialog that closes with it counts as giving up.
+  attempt.tell();
+  // Paid in their place, they are not asked about at every further payment of that amount.
+  if (state === "paid") for (const one of doubted) if (one.outcome === null) unsettled.delete(one);
+  return state;
+}
+
+function askAfterPaid({ name, bill: { what } }: Attempt, next: Bill, isSame: boolean) {
+  const amount = moneyText(next.amount);
+  return confirm(
+    `${name}已成功。${isSame ? `还要再${next.what} ${amount} 吗？` : `本次${next.what} ${amount} 尚未发起。`}`,
+    {
+      title: `上一笔${what}已成功`,
+      okButton: `${isSame ? "再次" : "继续"}${next.what}`,
+      cancelButton: isSame ? `不再${next.what}` : "取消",
+      canCancel: false,
+    },
+  );
+}
+
+const askAfterUnknown = ({ name, bill: { what } }: Attempt, next: Bill) =>
+  confirm(`${name}没有收到结果，可能已经成功。请先与顾客核对，确定重新${next.what}吗？`, {
+    title: `上一笔${what}结果未知`,
+    okButton: `重新${next.what}`,
+  });
+
+/** One payment, sent under one number. */
+class Attempt {
+  outcome: "paid" | "refused" | null = null;
+  private readonly login = loginInfo();
+  private outTradeNo = "";
+  private queries = 0;
+  private isFollowed = false;
+  /** The payment, from its success until it has been told. */
+  private untold: Paid | null = null;
+
+  constructor(
+    readonly bill: Bill,
+    readonly way: Way,
+  ) {}
+
+  /** What it is called once the user has moved on. */
+  get name() {
+    return `上一笔${this.bill.what} ${moneyText(this.bill.amount)} `;
+  }
+
+  async send(retried?: Attempt): Promise<PayState> {
+    this.outTradeNo = retried?.outTradeNo ?? this.bill.newNumber();
+    unsettled.add(this);
+    const reply = await this.way.send(this.outTradeNo).catch((error) => {
+      if (retried) retried.giveWay();
+      throw error;
+    });
+    // A refusal says nothing about the earlier request under this number: that one stays unknown.
+    if (reply === "refused") unsettled.delete(this);
+    else retried?.giveWay();
+    return typeof reply === "string" ? reply : this.paid(reply, false);
+  }
+
+  /** "paying" until there is proof, also when the query fails. */
+  async query(): Promise<PayState> {
+    if (this.outcome) return this.outcome;
+    const { appId, operatorId, key } = this.login;
+    const { outTradeNo } = this;
+    const { merchantCode } = this.bill;
+    this.queries++;
+    const reply = await unlessFailed(
+      Requests.payQuery({ appId, merchantCode, operatorId, random: getOrderNo22(), outTradeNo, key }),
+    );
+    if (this.outcome) return this.outcome; // an overlapping query has told it
+    if (this.isSignedOut) return "unknown";
+    if (reply && isSuccess(reply, ONLY_SUCCESS)) return this.paid(reply, true);
+    if (reply?.code !== "FAILED" || reply.getErrMsg() !== CANCELLED_MESSAGE) return "paying";
+    this.outcome = "refused";
+    unsettled.delete(this);
+    toast(this.isEarlier ? `${this.name}未支付，${CANCELLED}` : CANCELLED, { centered: true });
+    if (!this.isEarlier) speak(CANCELLED);
+    return this.outcome;
+  }
+
+  /** The user has stopped waiting, but the payer may still confirm. */
+  async followInBackground() {
+    this.isFollowed = true;
+    const { waits } = this.way;
+    while (this.queries < waits.length) {
+      await pause(waits[this.queries]! * 1000);
+      if (this.isSignedOut || (await this.query()) !== "paying") return;
+    }
+  }
+
+  /** Tells a payment that was made, once. An earlier one stays unsettled: a toast is easily missed, so the next payment tells it again. */
+  tell() {
+    const { untold: paid, bill } = this;
+    if (!paid) return;
+    this.untold = null;
+    bill.announce?.(paid);
+    if (!this.isEarlier) {
+      unsettled.delete(this);
+      toast(bill.successText(paid), { centered: true });
+      bill.onPaid();
+      return;
+    }
+    unsettled.add(this);
+    toast(`${this.name}已成功`);
+    if (!bill.isOpen()) bill.onPaidLater?.();
+  }
+
+  /** A retry under the same number has taken its place. */
+  private giveWay() {
+    this.outcome ??= "refused";
+    unsettled.delete(this);
+  }
+
+  /** The user has moved on, to another page or another payment. */
+  private get isEarlier() {
+    return current !== this && (current !== null || !this.bill.isOpen());
+  }
+
+  private get isSignedOut() {
+    return Global.loginResp !== this.login;
+  }
+
+  private paid(reply: PayResp, wasQueried: boolean) {
+    this.outcome = "paid";
+    this.untold = { reply, outTradeNo: this.outTradeNo, wasQueried };
+    countChange();
+    if (this.isFollowed) this.tell();
+    return this.outcome;
+  }
+}
