@@ -16,9 +16,9 @@ await Promise.all([buildApp(), buildApp("test"), buildDemo()]);
 const RUNS = 7;
 const { chromium } = await import("playwright-core");
 const { serve } = await import(resolve("build/demo/server.js"));
-const demo = await serve(resolve("build/app"), 0);
+const demo = await serve(resolve("build/app"), 0, "127.0.0.1");
 // The same build with a door to every page.
-const withDoor = await serve(resolve("build/app-test"), 0);
+const withDoor = await serve(resolve("build/app-test"), 0, "127.0.0.1");
 const browser = await chromium.launch({ executablePath: findChromium() });
 
 /** @typedef {import("playwright-core").Page} Page */

@@ -1,4 +1,4 @@
 import { bin, installPackages } from "./setup.mjs";
 
 await installPackages();
-await bin("vite", ["--host", ...process.argv.slice(2)], { loud: true });
+await bin("vite", process.argv.slice(2), { loud: true });

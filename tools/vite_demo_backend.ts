@@ -7,8 +7,12 @@ export const demoBackend = (): Plugin => ({
   configureServer(server) {
     server.middlewares.use(async (request, response, next) => {
       if (!request.url?.startsWith("/backend/")) return next();
-      const { handle } = await server.ssrLoadModule("/demo/backend.ts");
-      await handle(request, response);
+      try {
+        const { handle } = await server.ssrLoadModule("/demo/backend.ts");
+        await handle(request, response);
+      } catch (error) {
+        next(error); // shown in the terminal and over the app; unhandled, it would end the server
+      }
     });
   },
 });
