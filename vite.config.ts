@@ -1,17 +1,20 @@
 import { readFileSync } from "node:fs";
 import vueJsx from "@vitejs/plugin-vue-jsx";
-import { defineConfig } from "vitest/config";
+import { defineConfig, type ViteUserConfig } from "vitest/config";
 import { chunkOf } from "./tools/vite_chunks.ts";
 import { demoBackend } from "./tools/vite_demo_backend.ts";
 import { pictures } from "./tools/vite_pictures.ts";
+import { settings } from "./tools/vite_settings.ts";
 
 const { version } = JSON.parse(readFileSync("package.json", "utf8"));
 
-export default defineConfig(({ mode }) => ({
+/** The native build is the release build with the push service's key and secret, in a folder of its own. */
+export const appConfig = (mode: string, { isNative = false } = {}): ViteUserConfig => ({
   plugins: [
     vueJsx({ resolveType: true, tsTransform: "built-in", defineComponentName: ["defineComponent", "page"] }),
     pictures(),
     demoBackend(),
+    settings(isNative),
   ],
   resolve: { tsconfigPaths: true },
   define: {
@@ -26,7 +29,7 @@ export default defineConfig(({ mode }) => ({
   build: {
     // The oldest web views in use: Chrome 88 on sales terminals, iOS 14.
     target: ["chrome88", "safari14"],
-    outDir: mode === "production" ? "build/app" : `build/app-${mode}`,
+    outDir: isNative ? "build/native" : mode === "production" ? "build/app" : `build/app-${mode}`,
     rolldownOptions: {
       preserveEntrySignatures: false,
       output: {
@@ -40,4 +43,6 @@ export default defineConfig(({ mode }) => ({
     env: { TZ: "Asia/Shanghai" },
     testTimeout: 20_000, // a busy machine takes seconds to load what a test imports
   },
-}));
+});
+
+export default defineConfig(({ mode }) => appConfig(mode));

@@ -1,7 +1,7 @@
-// Makes the Android and iOS projects from the release build; where they are there already, brings them up to date with it.
+// Makes the Android and iOS projects from the native build; where they are there already, brings them up to date with it.
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { basename, join } from "node:path";
-import { bin, buildApp, installPackages } from "./setup.mjs";
+import { bin, buildNative, installPackages } from "./setup.mjs";
 
 const SOUNDS = "src/resource/sounds";
 const APP_ICON = "src/resource/icons/launcher.png";
@@ -12,6 +12,18 @@ const BLANK = Buffer.from(
 );
 /** What iOS calls the sounds of dine-in and takeaway orders. @type {Record<string, string>} */
 const IOS_SOUNDS = { "dining_list_order.wav": "前奏堂食单.wav", "delivery_order.wav": "前奏外卖单.wav" };
+/** The camera, for codes and photos. Since Android 11 the camera app is found only by those who declare that they look for it. */
+const ANDROID_NEEDS = `    <uses-permission android:name="android.permission.CAMERA" />
+    <queries>
+        <intent><action android:name="android.media.action.IMAGE_CAPTURE" /></intent>
+    </queries>
+`;
+/** What iOS tells the user when it asks for a permission. */
+const IOS_REASONS = {
+  NSCameraUsageDescription: "扫描条形码、二维码和付款码",
+  NSPhotoLibraryAddUsageDescription: "把收款码、桌码和海报保存到相册",
+  NSPhotoLibraryUsageDescription: "把收款码、桌码和海报保存到相册",
+};
 
 /** @param {string} file @param {(text: string) => string} change */
 const edit = (file, change) => writeFileSync(file, change(readFileSync(file, "utf8")));
@@ -42,20 +54,14 @@ function completeAndroid() {
   cpSync(SOUNDS, `${main}/res/raw`, { recursive: true });
   mkdirSync(`${main}/res/drawable`, { recursive: true });
   writeFileSync(`${main}/res/drawable/ic_stat.xml`, statusIcon());
-  edit(`${main}/AndroidManifest.xml`, (xml) =>
-    xml.replace("</manifest>", '    <uses-permission android:name="android.permission.CAMERA" />\n</manifest>'),
-  );
+  edit(`${main}/AndroidManifest.xml`, (xml) => xml.replace("</manifest>", `${ANDROID_NEEDS}$&`));
 }
 
 function completeIos() {
   const app = "ios/App/App";
   replacePictures(`${app}/Assets.xcassets`);
-  edit(`${app}/Info.plist`, (xml) =>
-    xml.replace(
-      /<\/dict>\s*<\/plist>/,
-      "\t<key>NSCameraUsageDescription</key>\n\t<string>扫描条形码、二维码和付款码</string>\n$&",
-    ),
-  );
+  const reasons = Object.entries(IOS_REASONS).map(([key, text]) => `\t<key>${key}</key>\n\t<string>${text}</string>\n`);
+  edit(`${app}/Info.plist`, (xml) => xml.replace(/<\/dict>\s*<\/plist>/, `${reasons.join("")}$&`));
   const sounds = readdirSync(SOUNDS).map((file) => ({ file, name: IOS_SOUNDS[file] ?? file }));
   for (const { file, name } of sounds) cpSync(join(SOUNDS, file), join(app, name));
   // The project lists each of its resources in four places: there the sounds follow the pictures.
@@ -73,9 +79,17 @@ function completeIos() {
   );
 }
 
+/** The app reads its version from the project, and sends it with its requests. */
+function writeVersion() {
+  const { version } = JSON.parse(readFileSync("package.json", "utf8"));
+  edit("android/app/build.gradle", (text) => text.replace(/(?<=versionName[ =]+")[^"]*/, version));
+  edit("ios/App/App.xcodeproj/project.pbxproj", (text) => text.replace(/(?<=MARKETING_VERSION = )[^;]*/g, version));
+}
+
 await installPackages();
-await buildApp();
-if (!process.env.VITE_BASE_URL) {
+await buildNative();
+const { loadEnv } = await import("vite");
+if (!loadEnv("production", ".").VITE_BASE_URL) {
   console.log(
     "This build knows no backends: set the variables that docs/backends.md lists, or the app will reach none.",
   );
@@ -89,3 +103,4 @@ for (const [platform, complete] of /** @type {const} */ ([
   if (isNew) complete();
   console.log(`${platform}/`);
 }
+writeVersion();

@@ -60,7 +60,8 @@ export const filesOf = (path) =>
 /** A fingerprint of everything that a build is made of. @param {string[]} paths */
 function fingerprint(paths) {
   const hash = createHash("sha256");
-  for (const file of [...paths, "package-lock.json", "package.json"].flatMap(filesOf).sort()) {
+  const settingFiles = readdirSync(".").filter((name) => name.startsWith(".env"));
+  for (const file of [...paths, ...settingFiles, "package-lock.json", "package.json"].flatMap(filesOf).sort()) {
     hash.update(file).update(readFileSync(file));
   }
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith("VITE_"));
@@ -72,6 +73,9 @@ const APP = ["src", "tools", "index.html", "vite.config.ts", "tsconfig.json"];
 /** The app, built for release or, as "test", with the tests' door. @param {"production" | "test"} mode */
 export const buildApp = (mode = "production") =>
   once(`build/.${mode}`, fingerprint(APP), () => bin("vite", ["build", "--mode", mode]));
+
+/** The app for the native shell. */
+export const buildNative = () => bin("vite", ["build", "--config", "vite.native.config.ts"]);
 
 /** The demo backend. */
 export const buildDemo = () =>

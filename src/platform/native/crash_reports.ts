@@ -6,8 +6,9 @@ const service = registerPlugin<{
   postException(error: { message: string; detail: string }): Promise<void>;
 }>("crash_reports");
 
-const env = import.meta.env;
-const appId: string | undefined = isIOS ? env.VITE_CRASH_APP_ID_IOS : env.VITE_CRASH_APP_ID_ANDROID;
+const appId: string | undefined = isIOS
+  ? import.meta.env.VITE_CRASH_APP_ID_IOS
+  : import.meta.env.VITE_CRASH_APP_ID_ANDROID;
 
 export async function start() {
   if (appId) await service.start({ appId });

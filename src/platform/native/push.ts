@@ -27,12 +27,15 @@ const sn = "seq-1";
 
 export async function start(receive: (push: Push) => void) {
   if (isIOS) {
-    const { VITE_PUSH_APP_ID, VITE_PUSH_APP_KEY, VITE_PUSH_APP_SECRET } = import.meta.env;
     await sdk.addListener("onReceivePayload", ({ payloadMsg, offLine }) => {
       // What came while the app was closed has been shown by the system.
       if (offLine === false) receive({ kind: "message", payload: payloadMsg });
     });
-    await sdk.startSdk({ appId: VITE_PUSH_APP_ID, appKey: VITE_PUSH_APP_KEY, appSecret: VITE_PUSH_APP_SECRET });
+    await sdk.startSdk({
+      appId: import.meta.env.VITE_PUSH_APP_ID,
+      appKey: import.meta.env.VITE_PUSH_APP_KEY,
+      appSecret: import.meta.env.VITE_PUSH_APP_SECRET,
+    });
   } else {
     await sdk.addListener("onReceiveMessageData", ({ payload }) => receive({ kind: "message", payload }));
     await sdk.addListener("onNotificationMessageArrived", ({ payload }) => receive({ kind: "notification", payload }));
