@@ -1,77 +1,68 @@
-import { enter, expect, STORE, test } from "./journey";
+import { enterCode, expect, openPage, SHOP, STORE, shows, signIn, tap, test, toast, top } from "./journey";
+import { installShell } from "./native_shell";
 
-interface Shell {
-  calls: [channel: string, method: string, options: unknown][];
-  /** Fires an event of a channel. */
-  fire(channel: string, event: string, data: object): void;
-}
+test("the app works in the project as it is generated, and says what that cannot do", async ({ page }) => {
+  const { calls } = await installShell(page);
+  const pastTheShell: string[] = [];
+  page.on("request", (request) => {
+    const isData = request.url().includes("/backend/") && !request.isNavigationRequest();
+    if (isData && !request.headers()["x-sent-by"]) pastTheShell.push(request.url());
+  });
+  await signIn(page, SHOP);
 
-/** Stands in for the native side of an Android phone: it notes what is called, and answers what the app waits for. */
-function installShell() {
-  const calls: Shell["calls"] = [];
-  const listeners = new Map<string, (data: object) => void>();
-  const replies: Record<string, (options: RequestInit & { url: string }) => unknown> = {
-    "Preferences.keys": () => ({ keys: [] }),
-    "vesso_bridge/methods.state": () => ({ value: 0 }),
-    async "text_http.send"({ url, ...request }) {
-      const reply = await fetch(url, request);
-      return { status: reply.status, statusText: "", headers: {}, text: await reply.text() };
-    },
-  };
-  const channels = {
-    App: ["getInfo"],
-    Device: ["getInfo", "getId"],
-    Preferences: ["keys", "get", "set"],
-    SecureStorage: ["internalGetItem", "internalSetItem", "setSynchronizeKeychain"],
-    LocalNotifications: ["requestPermissions", "createChannel", "schedule"],
+  await tap(page, "工作台");
+  await tap(page, "视频监控");
+  await expect(toast(page, "当前设备不支持实时视频")).toBeVisible();
+
+  // The terminal's id comes with the sign-in, as a number of 19 digits, and goes out again.
+  const asked = page.waitForRequest((request) => request.postData()?.includes("terminalId") ?? false);
+  await openPage(page, "/shiftsRecordsPage");
+  expect((await asked).postData()).toContain("1873264590127364097");
+  expect((await asked).headers().version).toBe("3.2.1");
+
+  // The response to this code is lost.
+  await openPage(page, "/collection");
+  for (const key of ["1", "2", "收款"]) await tap(page, key);
+  await enterCode(page, "130000000000000005", "");
+  await expect(toast(page, "支付成功")).toBeVisible();
+  await expect
+    .poll(() => calls("TextToSpeech"))
+    .toEqual([["speak", { text: expect.stringContaining("收款12"), lang: "zh-CN", queueStrategy: 1 }]]);
+
+  await openPage(page, "/storeCodeList");
+  await tap(page, "绑定");
+  await enterCode(page, "https://pay.example.com/pay?code=88260101", "");
+  await tap(page, /编码：88260101/);
+  await tap(page, "保存收款码图片");
+  await shows(page, "保存成功");
+  await tap(page, "取消");
+  expect(await calls("Media")).toContainEqual([
+    "savePhoto",
+    { path: expect.stringMatching(/^data:image\/png;base64,/), albumIdentifier: "/media/鸥屿管家" },
+  ]);
+
+  await openPage(page, "/storeAuthWebPage", { url: "/backend/pages/agreement", title: "" });
+  await expect(top(page).frameLocator("iframe").getByText("这是演示环境")).toBeVisible();
+
+  await openPage(page, "/bluetoothPrinterSetting");
+  await shows(page, "当前设备不支持蓝牙打印");
+  await openPage(page, "/entrustPage");
+  await tap(page, /客服电话/);
+  await expect(toast(page, "当前设备不支持拨打电话")).toBeVisible();
+  expect(await calls("AppLauncher")).toEqual([["openUrl", { url: "tel:4000000000" }]]);
+  expect(pastTheShell).toEqual([]);
+});
+
+test("the app's own channels are used where they are registered, under their names and with their arguments", async ({
+  page,
+}) => {
+  const { calls, fire } = await installShell(page, {
     "vesso_bridge/methods": ["state", "connect", "disconnect", "printReceipt"],
     "vesso_bridge/state": [],
     quillon: ["audioPlay"],
-    text_http: ["send"],
     getui: ["initGetuiSdk", "turnOnPush", "bindAlias", "unbindAlias", "setBadge"],
-  };
-  Object.assign(window, {
-    androidBridge: {},
-    shell: {
-      calls,
-      fire: (channel, event, data) => listeners.get(`${channel} ${event}`)!(data),
-    } satisfies Shell,
-    Capacitor: {
-      isNativePlatform: () => true,
-      getPlatform: () => "android",
-      PluginHeaders: Object.entries(channels).map(([name, methods]) => ({
-        name,
-        methods: [...methods.map((method) => ({ name: method, rtype: "promise" })), { name: "addListener" }],
-      })),
-      async nativePromise(channel: string, method: string, options: RequestInit & { url: string }) {
-        calls.push([channel, method, options]);
-        return (await replies[`${channel}.${method}`]?.(options)) ?? {};
-      },
-      nativeCallback(channel: string, _: string, { eventName }: { eventName: string }, listener: () => void) {
-        listeners.set(`${channel} ${eventName}`, listener);
-        return Promise.resolve("1");
-      },
-    },
   });
-}
-
-test("on a phone everything goes through the shell's channels, under their names and with their arguments", async ({
-  page,
-}) => {
-  await page.addInitScript(installShell);
-  await page.goto("/");
-  await enter(page, STORE);
-  await expect(page.getByTestId("received")).toBeVisible();
-  const fire = (...event: Parameters<Shell["fire"]>) =>
-    page.evaluate((given) => (window as unknown as { shell: Shell }).shell.fire(...given), event);
-  const calls = (channel: string) =>
-    page.evaluate(
-      (wanted) =>
-        (window as unknown as { shell: Shell }).shell.calls
-          .filter(([name]) => name === wanted)
-          .map(([, method, options]) => [method, options]),
-      channel,
-    );
+  await signIn(page, STORE);
 
   await fire("vesso_bridge/state", "state", { value: 1 });
   await fire("getui", "onReceiveMessageData", { payload: '{"order_no":"C1","order_type":0}' });
@@ -101,10 +92,11 @@ test("on a phone everything goes through the shell's channels, under their names
       },
     ]);
   expect(await calls("quillon")).toEqual([["audioPlay", { value: "微信收款12.5元" }]]);
+  expect(await calls("TextToSpeech")).toEqual([]);
   expect(await calls("getui")).toEqual(
     expect.arrayContaining([
-      ["initGetuiSdk", undefined],
-      ["turnOnPush", undefined],
+      ["initGetuiSdk", {}],
+      ["turnOnPush", {}],
       ["bindAlias", { alias: "S001", sn: "seq-1" }],
     ]),
   );

@@ -1,13 +1,13 @@
-import { isNative } from "./device";
+import { hasChannel } from "./device";
 
 const native = () => import("./native/crash_reports");
 
-/** Starts the crash-reporting service. A browser has none, and only logs to the console. */
+/** Starts the crash-reporting service. Without one, errors only go to the console. */
 export async function start(): Promise<void> {
-  if (isNative) await (await native()).start();
+  if (hasChannel("crash_reports")) await (await native()).start();
 }
 
 /** Reports an error's text and where it arose. */
 export async function send(message: string, detail: string): Promise<void> {
-  if (isNative) await (await native()).send(message, detail);
+  if (hasChannel("crash_reports")) await (await native()).send(message, detail);
 }

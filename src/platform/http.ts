@@ -50,7 +50,7 @@ export async function send(request: HttpRequest): Promise<HttpReply> {
   // The native client does not stream, so one timeout covers both.
   if (isNative)
     return patiently(
-      import("./native/http").then((native) => native.send(request)),
+      import("./native/http").then((native) => native.send(request, LIMIT, stop.signal)),
       2 * LIMIT,
     );
   const { url, ...rest } = request;

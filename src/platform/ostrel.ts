@@ -1,5 +1,5 @@
 import type { Digits } from "#/utils/json";
-import { isAndroid } from "./device";
+import { hasChannel, isAndroid } from "./device";
 
 /** Whose cameras are watched, and by whom. */
 export interface Ostrel {
@@ -10,6 +10,8 @@ export interface Ostrel {
 }
 
 /** Android watches a store's cameras on a screen of its own; other devices have none. */
+export const isAvailable = () => isAndroid && hasChannel("ostrel");
+
 export async function startVideo(request: Ostrel) {
-  if (isAndroid) await (await import("./native/ostrel")).startVideo(request);
+  if (isAvailable()) await (await import("./native/ostrel")).startVideo(request);
 }

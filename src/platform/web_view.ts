@@ -17,6 +17,6 @@ export interface WebView {
   close(): Promise<void>;
 }
 
-/** Lays a web view of the shell over the app. A browser has none: there a frame shows the page. */
+/** Lays a web view of the shell over the app. Where there is none, a frame shows the page. */
 export const openWebView = async (page: WebRequest, onProgress: (percent: number) => void) =>
   (await import("./native/web_view")).open(page, onProgress);

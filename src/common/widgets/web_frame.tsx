@@ -1,5 +1,5 @@
 import { defineComponent, onMounted, onUnmounted, ref, watch } from "vue";
-import { isNative } from "#/platform/device";
+import { hasChannel } from "#/platform/device";
 import { openWebView, type WebView } from "#/platform/web_view";
 import { webAddress } from "#/utils/web_address";
 import { Nothing } from "./nothing";
@@ -102,6 +102,6 @@ interface FrameProps {
 export const WebFrame = defineComponent((props: FrameProps) => () => {
   const { url, hiddenTop = 0, noCache = false, reloads = 0 } = props;
   const address = webAddress(url);
-  const Frame = isNative ? ShellFrame : BrowserFrame;
+  const Frame = hasChannel("web_view") ? ShellFrame : BrowserFrame;
   return address ? <Frame {...{ address, hiddenTop, noCache, reloads }} /> : <Nothing text="没有可以打开的网页" />;
 });

@@ -6,7 +6,7 @@ import { WebPage } from "./web_page";
 
 const shell = vi.hoisted(() => ({ open: vi.fn(), reload: vi.fn(), close: vi.fn(), addListener: vi.fn() }));
 vi.mock("@capacitor/core", () => ({ registerPlugin: () => shell }));
-vi.mock("#/platform/device", () => ({ isNative: true }));
+vi.mock("#/platform/device", () => ({ hasChannel: () => true }));
 
 test("on a phone, a page with a token is not cached, and 刷新 reloads it where it is", async () => {
   const root = document.createElement("div");

@@ -1,5 +1,5 @@
 import { defineComponent, ref } from "vue";
-import { isNative } from "#/platform/device";
+import { hasChannel } from "#/platform/device";
 import { webAddress } from "#/utils/web_address";
 import { Button } from "./button";
 import { PageFrame } from "./page_frame";
@@ -15,7 +15,7 @@ interface Props {
   /** The address holds a token: it is neither cached nor offered to the browser. */
   secret?: boolean;
 }
-/** A web page under the app's title bar. Where a browser shows it, a site may refuse to stand inside the app: it can be opened
+/** A web page under the app's title bar. Where a frame shows it, a site may refuse to stand inside the app: it can be opened
  * on its own. */
 export const WebPage = defineComponent((props: Props) => {
   const reloads = ref(0);
@@ -27,7 +27,7 @@ export const WebPage = defineComponent((props: Props) => {
     return (
       address && (
         <>
-          {!props.secret && !isNative && (
+          {!props.secret && !hasChannel("web_view") && (
             <a class={css.action} href={address} target="_blank" rel="noopener noreferrer" aria-label="在浏览器中打开">
               <Picture name="ic_open_outside" size={22} />
             </a>

@@ -4,13 +4,13 @@ import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { RefreshView } from "#/common/widgets/refresh_view";
-import { dial } from "#/platform/phone";
 import type { PictureName } from "#/resource/pictures";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { getGatingDeviceList } from "#/services/entrust/gating_devices";
+import { dial } from "#/services/phone";
 import { EntrustPageState } from "./entrust_page_state";
 import { MainHeadWidget } from "./widget/main_head_widget";
 

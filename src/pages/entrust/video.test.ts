@@ -6,7 +6,7 @@ import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { toVideoDevicePage } from "./helper/video_playback";
 
 const { invoke } = vi.hoisted(() => ({ invoke: vi.fn() }));
-vi.mock("#/platform/bluetooth_controller", () => ({ invoke }));
+vi.mock("#/platform/bluetooth_controller", () => ({ invoke, isAvailable: () => true }));
 vi.mock("#/platform/http", async (original) => {
   const http = await original<typeof import("#/platform/http")>();
   const send = async ({ url, ...rest }: import("#/platform/http").HttpRequest) => ({

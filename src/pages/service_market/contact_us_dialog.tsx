@@ -2,7 +2,7 @@ import { Button } from "#/common/widgets/button";
 import { DialogFrame, showDialog } from "#/common/widgets/dialog";
 import { Picture } from "#/common/widgets/picture";
 import type { AgentInfo } from "#/model/service_market/service_goods";
-import { dial } from "#/platform/phone";
+import { dial } from "#/services/phone";
 import css from "./service_market.module.css";
 
 /** The service provider who sells what cannot be bought in the app. */

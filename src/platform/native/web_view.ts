@@ -14,19 +14,21 @@ const channel = registerPlugin<{
   open(page: WebRequest): Promise<void>;
   reload(): Promise<void>;
   close(): Promise<void>;
-  /** Whether another app of the device took the address. */
   launch(address: { value: string }): Promise<{ value: boolean }>;
   answer(reply: { id: number; value: boolean }): Promise<void>;
   addListener(event: "navigation" | "permission", listener: (request: Request) => void): Promise<Remove>;
   addListener(event: "progress", listener: (progress: { value: number }) => void): Promise<Remove>;
 }>("web_view");
 
+/** Whether another app of the device took the address. */
+export const launch = async (address: string) => (await channel.launch({ value: address })).value;
+
 /** True: the view goes there itself. */
 async function staysInside(address: string) {
   const destination = destinationOf(address);
   if (destination !== "outside") return destination === "inside";
   // If no app opens the address, the view tries it and shows its own error page.
-  return !(await channel.launch({ value: address })).value;
+  return !(await launch(address));
 }
 
 let last: Promise<WebView | undefined> = Promise.resolve(undefined);

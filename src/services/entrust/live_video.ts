@@ -17,7 +17,7 @@ export function startVideo(merchantCode: string | null | undefined) {
   });
 }
 
-/** The first recorder of a store, which the device itself shows; a browser cannot. */
+/** The first recorder of a store, which the device itself shows. One that has no screen for video at all says so. */
 export async function openVideo(merchantCode: string | null | undefined) {
   const reply = await Requests.getZqIotDeviceList({
     superMerchantCode: cateringInfo().clientId,
@@ -27,6 +27,9 @@ export async function openVideo(merchantCode: string | null | undefined) {
   if (!okOrToast(reply, ONLY_SUCCESS)) return;
   const recorder = reply.result?.[0];
   if (!recorder) toast("此帐号下无NVR设备");
-  else if (isNative) await bluetoothController.invoke("startVideo", { NvrDeviceId: recorder.deviceSn });
-  else toast("当前设备不支持实时视频，请在手机应用中查看");
+  else if (bluetoothController.isAvailable()) {
+    await bluetoothController.invoke("startVideo", { NvrDeviceId: recorder.deviceSn });
+  } else if (!ostrel.isAvailable()) {
+    toast(isNative ? "当前设备不支持实时视频" : "当前设备不支持实时视频，请在手机应用中查看");
+  }
 }

@@ -2,7 +2,8 @@ import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp"
 import type { Reduction } from "#/model/catering_order/reduction";
 import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { type CheckoutFacts, Goods, StatementEntity, Subtotals } from "#/model/print/statement_entity";
-import { getPrint } from "#/platform/taldor";
+import { toast } from "#/overlay/toast";
+import * as taldor from "#/platform/taldor";
 import { isSUNMIPOS } from "#/services/common_util";
 import { getPayType } from "#/services/order/order_provider";
 import { getNowDateStr } from "#/utils/date_util";
@@ -105,5 +106,11 @@ export const receipt = (order: RestaurantOrder, facts: CheckoutFacts) =>
 
 /** Sends a receipt to the terminal's own printer, which reports its troubles itself. */
 export function print(statement: StatementEntity) {
-  if (isSUNMIPOS()) getPrint({ data: writeJson(statement) }).catch(() => {});
+  if (isSUNMIPOS()) taldor.getPrint({ data: writeJson(statement) }).catch(() => {});
+}
+
+/** Prints what the user has asked for, or says that it cannot. */
+export function printOnDemand(statement: StatementEntity) {
+  if (taldor.isAvailable()) print(statement);
+  else toast("当前设备不支持打印小票");
 }

@@ -20,6 +20,7 @@ export async function toVideoDevicePage(store: Store, visit: { inTime: string | 
   const camera = reply.result?.[0];
   if (!camera) return void toast("该门店没有摄像头");
   if (!isIOS) return void toast("当前设备不支持视频回看，请在iPhone上查看");
+  if (!bluetoothController.isAvailable()) return void toast("当前设备不支持视频回看");
   const span = { startTime: visit.inTime ?? "", endTime: visit.outTime ?? "" };
   // Not awaited: the player need not answer before it closes.
   void bluetoothController.invoke("pushPlayBackController", { uuid: camera.uuid, name: camera.name, ...span });

@@ -6,7 +6,7 @@ import { partsOf, shownOff } from "#/services/order_meal/checkout";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
-import { preStatement, print } from "#/services/order_meal/statement";
+import { preStatement, printOnDemand } from "#/services/order_meal/statement";
 import { cents, sumOf } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
 
@@ -123,6 +123,6 @@ export class OrderMealPayPageState extends CheckoutState {
   }
 
   printPreStatement() {
-    print(preStatement(this.order!, this.payable, this.deducted));
+    printOnDemand(preStatement(this.order!, this.payable, this.deducted));
   }
 }

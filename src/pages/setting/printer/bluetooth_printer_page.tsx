@@ -9,7 +9,7 @@ import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
 import { toast } from "#/overlay/toast";
 import { ChoiceRow } from "#/pages/setting/choice_row";
-import { type BluetoothDevice, find } from "#/platform/bluetooth_printer";
+import { type BluetoothDevice, find, isAvailable } from "#/platform/bluetooth_printer";
 import { page } from "#/router/page";
 import { PrintFactory } from "#/services/print/custom_bluetooth_print";
 
@@ -41,7 +41,10 @@ export const BluetoothPrinterPage = page<object, BluetoothDevice>("BluetoothPrin
     found.length ? (
       <LinearGroup>{found.map(row)}</LinearGroup>
     ) : (
-      <Nothing picture="ic_printer_bluetooth" text="没有找到打印机，请确认它已开机" />
+      <Nothing
+        picture="ic_printer_bluetooth"
+        text={isAvailable() ? "没有找到打印机，请确认它已开机" : "当前设备不支持蓝牙打印"}
+      />
     );
   const actions = () => (
     <Button plain look="main" onClick={() => devices.load()}>
