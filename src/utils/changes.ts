@@ -5,10 +5,3 @@ export const changeCount = () => count;
 
 /** The client calls it for every changing request that was not refused. */
 export const countChange = () => void count++;
-
-/** Whether something was changed, or may have been, while `work` ran: on a page that it opened, for instance. */
-export async function madeChange(work: () => unknown): Promise<boolean> {
-  const before = count;
-  await work();
-  return count !== before;
-}
