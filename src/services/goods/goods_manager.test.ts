@@ -146,11 +146,11 @@ test("only goods with a unit can be bought, from a supplier by its own path", as
   expect(asked()[0]).toMatchObject({ merchantCode: "G", goodsStatus: "0" });
 });
 
-test("a code stands for one piece or for a package's", async () => {
+test("a code stands for one piece or for those of the last package that bears it", async () => {
   answer("retail/goods/getAllPackageByBarcode", {
     goodsBarcode: "one",
     goodsCostPrice: 2.4,
-    packageGoodsInfo: [{ goodsBarcode: "box", packageFactor: 24 }],
+    packageGoodsInfo: [12, 24].map((packageFactor) => ({ goodsBarcode: "box", packageFactor })),
   });
   const [found] = (await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode: "box" }))!;
   expect(["one", "box", "水"].map((code) => GoodsManager.piecesOf(code, found!))).toEqual([1, 24, 0]);

@@ -30,8 +30,11 @@ export interface FoundGoods {
 }
 
 /** How many pieces a code stands for: one, or a package's; 0 when the goods were found by something else, such as their name. */
-export const piecesOf = (code: string, { goods, packages }: FoundGoods) =>
-  code === goods.goodsBarcode ? 1 : (packages.find(({ goodsBarcode }) => goodsBarcode === code)?.packageFactor ?? 0);
+export function piecesOf(code: string, { goods, packages }: FoundGoods) {
+  if (code === goods.goodsBarcode) return 1;
+  // Of several packages with this barcode, the last counts.
+  return packages.filter(({ goodsBarcode }) => goodsBarcode === code).pop()?.packageFactor ?? 0;
+}
 
 interface AtStore {
   merchantCode?: string | null;
