@@ -88,6 +88,23 @@ async function once({ isSlow = false } = {}) {
   return { signInScripts, homeScripts, signIn, home, tab, report };
 }
 
+/** The code that has come by the time a waiter sees the first dish, the other tabs included. */
+async function codeToFirstDish() {
+  const page = await newPage();
+  await page.goto(`http://localhost:${demo.port}`);
+  await page.getByPlaceholder("请输入手机号或账号").fill("13800000001");
+  await page.getByPlaceholder("请输入密码").fill("123456");
+  await tapToText(page, "登录", "经营概览");
+  await page.waitForTimeout(1500);
+  for (const name of [/^工作台$/, /^点餐$/, /^A8/, /^4$/, /^开台$/])
+    await page.getByRole("button", { name }).last().click();
+  await page.getByTestId("dish").first().waitFor();
+  await page.waitForLoadState("networkidle");
+  const code = await scripts(page);
+  await page.context().close();
+  return code;
+}
+
 /** + and the cart, at the end of a long menu. */
 async function order() {
   const page = await newPage();
@@ -113,6 +130,7 @@ const runs = [];
 for (let i = 0; i < RUNS; i++) runs.push(await once());
 const slowRuns = [];
 for (let i = 0; i < RUNS; i++) slowRuns.push(await once({ isSlow: true }));
+const dishScripts = await codeToFirstDish();
 const taps = await order();
 const stockTaps = await stock();
 const frames = await scrollThroughOrders(await newPage(), `http://localhost:${withDoor.port}`);
@@ -127,6 +145,7 @@ const seconds = (/** @type {number} */ ms) => `${(ms / 1000).toFixed(2)} s`;
 console.table({
   "code to the sign-in": { measured: `${median("signInScripts").toFixed(0)} kB`, aim: "90 kB" },
   "code to the home": { measured: `${median("homeScripts").toFixed(0)} kB`, aim: "130 kB" },
+  "code to the first dish": { measured: `${dishScripts.toFixed(0)} kB`, aim: "190 kB" },
   "time to the sign-in": { measured: seconds(median("signIn")), aim: "0.90 s" },
   "from 登录 to the home": { measured: seconds(median("home")), aim: "0.70 s" },
   "the same at 1.6 Mbit/s, 150 ms": { measured: seconds(middle(slowRuns.map((run) => run.home))), aim: "0.90 s" },

@@ -42,6 +42,7 @@ function featureOf(path) {
 function faultOf(from, target) {
   if (target.startsWith("../")) return 'write it as "#/…"';
   const to = target.startsWith("#/") ? target.slice(2) : normalize(join(dirname(from), target));
+  if (to.startsWith("testing/") && !/^testing\/|\.test\.tsx?$/.test(from)) return "testing/ is for tests only";
   if (layerOf(to) > layerOf(from)) return `${LAYERS[layerOf(from)]} knows nothing of ${LAYERS[layerOf(to)]}`;
   if (featureOf(from) && featureOf(to) && featureOf(from) !== featureOf(to)) {
     return "it is another feature's: open a page by its path, or move what both use to widgets/";
