@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { type Amount, cents, fromCents, type MoneyStyle, moneyText, sumOf } from "./money";
+import { type Amount, cents, fromCents, isAmount, type MoneyStyle, moneyText, sumOf } from "./money";
 
 test.each<[Amount, MoneyStyle, string]>([
   [12.346, {}, "￥12.35"],
@@ -26,4 +26,9 @@ test("every amount up to 20 yuan survives the way to cents and back", () => {
 
 test("a sum is exact to the cent, and skips what is absent", () => {
   expect(sumOf([0.1, null, 0.2], (yuan) => yuan)).toBe(0.3);
+});
+
+test("an amount is plain digits above 0, to the cent", () => {
+  const bad = ["", "0", "0.00", ".", "-5", "12.345", "1e3", "Infinity", "5-3", " 5", "130000000000000001"];
+  expect([...bad, "50", "0.50", "100.0"].filter(isAmount)).toEqual(["50", "0.50", "100.0"]);
 });

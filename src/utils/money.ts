@@ -1,4 +1,4 @@
-import { getNoRoundNumByValueDouble, realText, tidy } from "./num_util";
+import { getDoubleByValueStr, getNoRoundNumByValueDouble, realText, tidy } from "./num_util";
 
 /** An amount in yuan as a record holds it: any key of a response may be absent. */
 export type Amount = number | null | undefined;
@@ -14,6 +14,9 @@ export const sumOf = <T>(items: readonly T[], amountOf: (item: T) => Amount) =>
 
 /** Cuts to the cent, as lines and totals are priced: 12.3456 is 12.34. */
 export const cut = (yuan: number) => getNoRoundNumByValueDouble(yuan, 2) ?? 0;
+
+/** Plain digits above 0, to the cent. Eight digits at most, so that a pay code scanned into the field is no amount. */
+export const isAmount = (text: string) => /^\d{1,8}(\.\d{1,2})?$/.test(text) && getDoubleByValueStr(text) > 0;
 
 const FORMATS = {
   /** 12.00, 12.35 */

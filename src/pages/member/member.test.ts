@@ -15,7 +15,6 @@ import { MemberEditPageState } from "./member_edit_page_state";
 import { MemberNewDetailPageState } from "./member_new_detail_page_state";
 import * as MemberPresenter from "./member_presenter";
 import { MemberPointModifyPageState } from "./point/member_point_modify_page_state";
-import { isAmount } from "./storage/amount_sheet";
 import { cashRecharge } from "./storage/cash_recharge";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({
@@ -160,11 +159,6 @@ test("labels are offered only with the member's own marked, so that a tap on one
     { ...about, crowdId: "31", type: "1" },
     { ...about, crowdId: "32", type: "2" },
   ]);
-});
-
-test("an amount is plain digits above 0, to the cent", () => {
-  const bad = ["", "0", "0.00", ".", "-5", "12.345", "1e3", "Infinity", "5-3", " 5", "130000000000000001"];
-  expect([...bad, "50", "0.50", "100.0"].filter(isAmount)).toEqual(["50", "0.50", "100.0"]);
 });
 
 test.each([

@@ -27,6 +27,9 @@ test.each([
   [1, "", "提现金额不能为空"],
   [1, "20.254", "提现金额不能大于最大提金额"],
   [1, "abc", "提现金额不能小于0"],
+  [1, "1e1", "请输入正确的提现金额"],
+  [1, "12.345", "请输入正确的提现金额"],
+  [1, " 5 ", "请输入正确的提现金额"],
 ])("with status %i the amount '%s' is not sent: %s", async (status, amount, message) => {
   const { state } = await open(amount, { "settle/accreditation": certified(status) });
   expect(await state.submit()).toBeUndefined();

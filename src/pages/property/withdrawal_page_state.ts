@@ -4,7 +4,7 @@ import { balancesOf } from "#/model/property/property";
 import { tellUnknown } from "#/services/lost_answer";
 import { refundOnce } from "#/services/refund_once";
 import { storeOrOwn } from "#/services/store_scope";
-import { amountText } from "#/utils/money";
+import { amountText, isAmount } from "#/utils/money";
 import { getDoubleByValueStr } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 import * as Presenter from "./property_presenter";
@@ -47,6 +47,7 @@ export class WithdrawalPageState extends Observed {
       this.amount === "" && "提现金额不能为空",
       getDoubleByValueStr(this.amount) > getDoubleByValueStr(this.maximum) && "提现金额不能大于最大提金额",
       getDoubleByValueStr(this.amount) <= 0 && "提现金额不能小于0",
+      !isAmount(this.amount) && "请输入正确的提现金额",
     ],
     () => this.send(),
   );

@@ -5,11 +5,7 @@ import { LinearLayout } from "#/common/widgets/form_rows";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import type { Entry } from "#/overlay/stack";
 import { guarded } from "#/utils/guarded";
-import { getDoubleByValueStr } from "#/utils/num_util";
 import css from "./storage.module.css";
-
-/** Plain digits above 0, to the cent. Eight digits at most, so that a pay code scanned into the field is no amount. */
-export const isAmount = (text: string) => /^\d{1,8}(\.\d{1,2})?$/.test(text) && getDoubleByValueStr(text) > 0;
 
 interface AmountQuestion {
   title: string;

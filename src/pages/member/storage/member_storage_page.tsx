@@ -12,7 +12,8 @@ import { Routes } from "#/router/routes";
 import type { MemberParams } from "#/router/routes/member";
 import { requestPermissionsWithPermissionType } from "#/services/permission/permission_manager";
 import { guarded } from "#/utils/guarded";
-import { isAmount, showInputAmountSheet } from "./amount_sheet";
+import { isAmount } from "#/utils/money";
+import { showInputAmountSheet } from "./amount_sheet";
 import css from "./storage.module.css";
 
 const entry = (picture: PictureName, title: string, subTitle: string, onClick: () => unknown) => (

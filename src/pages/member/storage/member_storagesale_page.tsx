@@ -17,7 +17,8 @@ import { balanceText } from "#/pages/member/member_parts";
 import { page } from "#/router/page";
 import type { MemberParams } from "#/router/routes/member";
 import { guarded } from "#/utils/guarded";
-import { isAmount, showInputAmountSheet } from "./amount_sheet";
+import { isAmount } from "#/utils/money";
+import { showInputAmountSheet } from "./amount_sheet";
 import { MemberStorageSalePageState } from "./member_storagesale_page_state";
 import css from "./storage.module.css";
 
