@@ -72,6 +72,22 @@ test("the back key leads from the scanner to the order, which is never charged t
   await expect(firstCard(page)).toContainText(/已支付.*￥4480/);
 });
 
+test("a detail that lags behind a payment asks before it charges again", async ({ page }) => {
+  await raiseFee(page, "2000");
+  await scanPayCode(page, "01");
+  await tap(page, "完成");
+  await page.route("**/shopManageFee/detail", async (route) => {
+    const json = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...json, result: { ...json.result, payStatus: 0 } } });
+  });
+  await expect(firstCard(page)).toContainText("已支付");
+  await firstCard(page).click();
+  await tap(page, "去支付");
+  await shows(page, "刚才已收款成功");
+  await tap(page, "取消");
+  await expect(heading(page, "订单详情")).toBeVisible();
+});
+
 test("a service is bought and its order found; a description can neither run nor lead anywhere", async ({ page }) => {
   await signIn(page, STORE);
   await page.route(

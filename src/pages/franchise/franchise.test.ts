@@ -111,3 +111,34 @@ test.each([
   ]);
   expect(backend.sent(QUERY)).toHaveLength(queries);
 });
+
+/** Scans a code for one and the same order and lets the queries run out. Every dialog is closed, which answers a question with no. */
+async function scanAndWait() {
+  const result = manageFeePay({ orderNo: "GL1", merchantCode: "S1", totalAmount: 3980 }, "1301");
+  await vi.advanceTimersByTimeAsync(120_000);
+  closeDialogs();
+  return (await result).state;
+}
+
+test.each([
+  ["paid", ["closed", "closed", "success"]],
+  ["unknown", ["closed"]],
+  ["unpaid", ["closed", "paying", "closed"]],
+])("after a refused code, a lost one ends %s when the queries say %s", async (state, statuses) => {
+  const backend = fakeBackend({
+    [PAY]: front({ is_success: "F" }),
+    [QUERY]: () => trade(statuses.length > 1 ? statuses.shift() : statuses[0]),
+  });
+  await scanAndWait();
+  backend.replies[PAY] = NO_ANSWER;
+  expect(await scanAndWait()).toBe(state);
+  await scanAndWait();
+  expect(backend.sent(PAY), "an unknown payment is not repeated unasked").toHaveLength(state === "unknown" ? 2 : 3);
+});
+
+test("the success of an earlier payment does not settle a lost one", async () => {
+  const backend = fakeBackend({ [PAY]: TAKEN, [QUERY]: trade("success") });
+  await scanAndWait();
+  backend.replies[PAY] = NO_ANSWER;
+  expect(await scanAndWait()).toBe("unknown");
+});

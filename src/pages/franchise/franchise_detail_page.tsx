@@ -1,6 +1,7 @@
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { DetailCard, DetailHead } from "#/common/widgets/detail_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { Money } from "#/common/widgets/money";
@@ -17,6 +18,9 @@ import { AS_IT_CAME, channelOf, stateOf } from "./fee_texts";
 import * as Presenter from "./presenter/franchise_presenter";
 
 const money = (amount: Amount) => <Money value={amount} {...AS_IT_CAME} />;
+
+const agreesToPayAgain = () =>
+  confirm("该订单刚才已收款成功，订单状态可能还未更新。确定重新收款吗？", { title: "重新收款", okButton: "重新收款" });
 
 const draw = (fee: FranchiseFee) => (
   <>
@@ -55,7 +59,7 @@ const draw = (fee: FranchiseFee) => (
   </>
 );
 
-/** Closes with true when the order may have changed, so that the list reloads. */
+/** Closes with true once the order has been checked, which may bring a new state to light, so that the list reloads. */
 export const FranchiseDetailPage = page<{ orderNo: string | null }, true>(
   "FranchiseDetailPage",
   ({ orderNo }, self) => {
@@ -70,9 +74,10 @@ export const FranchiseDetailPage = page<{ orderNo: string | null }, true>(
       if (!fee || !self.isOpen) return;
       changed = true;
       if (fee.payStatus !== FeeStatus.unpaid) return void toast("订单状态已更新，请勿重复收款");
+      if (Presenter.wasPaidHere(orderNo) && !(await agreesToPayAgain())) return;
       const { merchantCode, totalAmount } = fee;
       await Application.pushForResult(Routes.franchiseQRCodePayPage, { orderNo, merchantCode, totalAmount });
-      if (self.isOpen) await order.load();
+      if (self.isOpen) await order.reload();
     };
     const check = async () => {
       changed = true;

@@ -1,10 +1,10 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/franchise";
 import { ANY_SUCCESS, isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { loginInfo } from "#/global";
+import { loginInfo, onSessionEnd } from "#/global";
 import type { FranchiseBean } from "#/model/franchise/franchise_fee";
 import { toast } from "#/overlay/toast";
-import type { PayState } from "#/services/payment/payment_follower";
+import { isUnsettled, type PayState } from "#/services/payment/payment_follower";
 import { storeOrAll } from "#/services/store_scope";
 import { amountText } from "#/utils/money";
 import { collectPayment } from "#/widgets/payment/payment_dialog";
@@ -12,6 +12,17 @@ import { type ListQuery, untilEmpty } from "#/widgets/record_list/declaration";
 
 /** The seconds before each of the 20 queries of a payment. */
 const WAITS: readonly number[] = [0, ...Array(19).fill(3)];
+
+/** The orders that this device has seen paid. Their detail can lag behind. */
+const paid = new Set<string | null>();
+/** A query tells of an order's latest trade, without naming the code. For these orders that may be an earlier attempt's. */
+const unconfirmed = new Set<string | null>();
+onSessionEnd(() => {
+  paid.clear();
+  unconfirmed.clear();
+});
+
+export const wasPaidHere = (orderNo: string | null) => paid.has(orderNo);
 
 function ofHeadOffice() {
   const { appId } = loginInfo();
@@ -51,8 +62,10 @@ export const onceManageFeePayQuery = async (orderNo: string | null) =>
 /** Charges a pay code and follows the trade. The user is told every outcome but "paid"; `amount` is then what was received. */
 export async function manageFeePay({ orderNo, merchantCode, totalAmount }: FranchiseBean, authCode: string) {
   let amount = amountText(totalAmount, { format: "plain", absent: "" });
+  const subject = `fee ${orderNo}`;
 
   async function start(): Promise<PayState> {
+    unconfirmed.add(orderNo);
     const reply = await Requests.manageFeePay({
       coreMerchantNo: loginInfo().appId,
       shopNo: merchantCode,
@@ -61,9 +74,12 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
       orderNo,
     });
     if (!okOrToast(reply, ANY_SUCCESS, { centered: true })) return "refused";
-    if (reply.trade?.isSuccess !== "F") return "paying";
-    toast(reply.result?.returnMessage || "支付失败", { centered: true });
-    return "refused";
+    if (reply.trade?.isSuccess === "F") {
+      toast(reply.result?.returnMessage || "支付失败", { centered: true });
+      return "refused";
+    }
+    unconfirmed.delete(orderNo);
+    return "paying";
   }
 
   async function ask(): Promise<PayState> {
@@ -71,14 +87,19 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
     const { trade } = reply;
     // A query that fails says nothing about the money.
     if (!isSuccess(reply, ANY_SUCCESS) || trade?.isSuccess !== "S" || !trade.tradeStatus) return "unknown";
-    if (trade.tradeStatus === "paying") return "paying";
-    if (trade.tradeStatus !== "success") return "unpaid";
+    if (trade.tradeStatus === "paying") {
+      // Unless an earlier attempt was left open, a trade under way is this one.
+      if (!isUnsettled(subject)) unconfirmed.delete(orderNo);
+      return "paying";
+    }
+    if (trade.tradeStatus !== "success") return unconfirmed.has(orderNo) ? "paying" : "unpaid";
+    if (unconfirmed.has(orderNo) && wasPaidHere(orderNo)) return "unknown";
     amount = trade.totalAmount || amount;
     return "paid";
   }
 
   const state = await collectPayment({
-    subject: `fee ${orderNo}`,
+    subject,
     start,
     ask,
     waits: WAITS,
@@ -88,5 +109,6 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
       unknown: "没有收到支付结果，顾客可能已经付款。请在订单详情中核对，不要直接重复收款。",
     },
   });
+  if (state === "paid") paid.add(orderNo);
   return { state, amount };
 }
