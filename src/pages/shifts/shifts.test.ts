@@ -1,7 +1,10 @@
+// @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { TradeLog } from "#/model/setting/trade_log";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
 import { MomentSelect } from "./moment_select";
-import { lengthOf } from "./shifts_presenter";
+import { lengthOf, requestShiftsSave } from "./shifts_presenter";
 
 beforeEach(() => void vi.setSystemTime(new Date(2026, 5, 10, 15, 20)));
 afterEach(() => void vi.useRealTimers());
@@ -26,4 +29,21 @@ test("the wheels stop at the present moment", () => {
   expect(select.text).toBe("2026-06-09 23:45:00");
   select.turn([0, 23, 45]);
   expect(select.text).toBe("2026-06-10 15:20:00");
+});
+
+const RECORDED = { code: 200, data: [{ end_time: "2026-06-10 15:20:00" }] };
+test.each([
+  ["was recorded", RECORDED, "09:00:00", true, 1],
+  ["never arrived", { code: 200, data: [] }, "09:00:00", true, 2],
+  ["cannot be looked up", NO_ANSWER, "09:00:00", false, 1],
+  ["is refused its look-up", { code: 500, msg: "系统繁忙" }, "09:00:00", false, 1],
+  ["ended where this shift starts", RECORDED, "15:20:00", true, 2],
+] as const)("a hand-over follows a lost one that %s", async (_, list, start, isDone, saves) => {
+  signInAs();
+  const backend = fakeBackend({ "shifts/save": NO_ANSWER, "shifts/list": NO_ANSWER });
+  expect(await requestShiftsSave("2026-06-10 09:00:00")).toBe(false);
+  vi.setSystemTime(new Date(2026, 5, 10, 15, 21));
+  Object.assign(backend.replies, { "shifts/save": { code: 200 }, "shifts/list": list });
+  expect(await requestShiftsSave(`2026-06-10 ${start}`)).toBe(isDone);
+  expect(backend.sent("shifts/save")).toHaveLength(saves);
 });
