@@ -4,9 +4,11 @@ import {
   expect,
   heading,
   loseAnswer,
+  loseRequest,
   openPage,
   SHOP,
   STORE,
+  shows,
   signIn,
   tap,
   test,
@@ -63,6 +65,38 @@ test("a cloud printer is bound and unbound; a Bluetooth printer is connected, pr
   await expect(panel.getByText("等待连接")).toBeVisible();
   await expect(panel.getByText("已连接到应用")).toBeVisible({ timeout: 10_000 });
   await panel.close();
+});
+
+test("a printer whose binding got no response is in the list all the same", async ({ page }) => {
+  await signIn(page, SHOP);
+  await openPage(page, "/printerSetting");
+  await shows(page, "931804226");
+  await tap(page, "+飞鹅打印机");
+  await top(page).getByLabel("设备编号").fill("922500001");
+  await top(page).getByLabel("设备秘钥").fill("k3y");
+  await loseAnswer(page, "**/feiePrintBind");
+  await loseRequest(page, "**/findFeiePrint");
+  await tap(page, "绑定");
+  await tap(page, "知道了");
+  await tap(page, "关闭");
+  await tap(page, /922500001/);
+  await loseAnswer(page, "**/feiePrintUnBind");
+  await tap(page, "解绑");
+  await expect(button(page, /已绑定/)).toHaveText([/931804226/]);
+});
+
+test("hours until 24:00 are reached without the business status, and survive their wheel", async ({ page }) => {
+  await signIn(page, STORE);
+  await page.route("**/store/business", (route) => route.fulfill({ json: { code: 500, msg: "系统繁忙" } }));
+  const open_times = [{ weeks: [1], times: [{ start_time: "18:00", end_time: "24:00" }] }];
+  const data = { fetch_config: { fetch_status: 0, fetch_open_time: { open_times } } };
+  await page.route("**/store/config", (route) => route.fulfill({ json: { code: 200, data } }));
+  await openPage(page, "/storeSetupPage");
+  await shows(page, "营业状态未能加载");
+  for (const name of [/自提设置/, /营业时间/, "18:00~24:00", /结束时间/]) await tap(page, name);
+  await shows(page, /^24时$/);
+  await tap(page, "确定");
+  await expect(button(page, /结束时间/)).toContainText("24:00");
 });
 
 test("a shift is handed over though the response is lost, and is found in the records", async ({ page }) => {

@@ -4,20 +4,27 @@ import { rows } from "./date_select";
 import { DateWheels } from "./date_wheels";
 import { showChooser } from "./list_picker";
 
+const END_OF_DAY = 24;
+
 /** An hour and a minute, the minutes in steps. `DateWheels` draws it. */
 export class TimeSelect extends Observed {
-  readonly wheels;
   selected: number[];
+  private readonly hours;
+  private readonly minutes;
 
   constructor(time: string, minuteStep: number) {
     super();
     const [hour = 0, minute = 0] = time.split(":").map(getIntByValueStr);
-    const minutes = rows(0, 59, (n) => `${n}分`).filter(({ value }) => value % minuteStep === 0);
-    this.wheels = [rows(0, 23, (n) => `${n}时`), minutes];
+    // 24:00 is offered only where it was stored, so that confirming it does not make it 00:00.
+    this.hours = rows(0, hour === END_OF_DAY ? END_OF_DAY : 23, (n) => `${n}时`);
+    this.minutes = rows(0, 59, (n) => `${n}分`).filter(({ value }) => value % minuteStep === 0);
     this.selected = [hour, minute - (minute % minuteStep)];
   }
-  turn(selected: number[]) {
-    this.selected = selected;
+  get wheels() {
+    return [this.hours, this.selected[0] === END_OF_DAY ? this.minutes.slice(0, 1) : this.minutes];
+  }
+  turn([hour = 0, minute = 0]: number[]) {
+    this.selected = [hour, hour === END_OF_DAY ? 0 : minute];
   }
   get time() {
     return this.selected.map((part) => String(part).padStart(2, "0")).join(":");

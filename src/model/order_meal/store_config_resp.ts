@@ -1,5 +1,5 @@
 import { cateringReply } from "#/model/base_resp";
-import { id, int, list, or, part, real, record, sparse, text, wholeRecord } from "#/model/record";
+import { any, id, int, list, or, part, real, record, sparse, text, wholeRecord } from "#/model/record";
 
 const numbers = or(list(real), () => []);
 const texts = or(list(text), () => []);
@@ -29,7 +29,7 @@ export class TableConfigbase extends wholeRecord({
   table_open_time: openTime,
   table_pay_mode: int,
   table_pocket_status: int,
-  table_remark_config: texts,
+  table_remark_config: sparse(any),
   table_take_type: int,
   table_takeout_order_model: int,
   table_takeout_order_time: int,

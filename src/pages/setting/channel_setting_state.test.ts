@@ -44,3 +44,17 @@ test("a refused change does not go out with the next save, even if the record ca
   await state.setOn(false);
   expect(saved()[1]!.fetch_config).toMatchObject({ fetch_status: 1, fetch_auto_order_type: 0 });
 });
+
+test("after a lost save that cannot be read back, the old settings are not there to be saved over it", async () => {
+  const { state, replies, saved } = await open(PICKUP, { fetch_config: { fetch_status: 0, fetch_auto_order_type: 0 } });
+  Object.assign(replies, { "store/config": NO_ANSWER, "store/config/save": NO_ANSWER });
+  await state.setAcceptedByHand(true);
+  await state.setOn(false);
+  expect([state.config.status, saved().length]).toEqual(["failed", 1]);
+});
+
+test.each([undefined, ["少辣"]])("the remarks %s go back as they came", async (table_remark_config) => {
+  const { state, saved } = await open(DINE_IN, { table_config: { base: { table_remark_config } } });
+  await state.setOn(true);
+  expect(saved()[0]!.table_config.base.table_remark_config).toEqual(table_remark_config);
+});

@@ -127,7 +127,9 @@ export class ChannelSettingState {
     if (!places) return toast("门店还没有开通这项业务", { centered: true });
     change(places);
     this.config.set(changed);
-    if (!(await unlessFailed(requestStoreConfigSave(changed, this.channel.key)))) this.config.set(before);
+    // After a lost response neither version can be trusted: only the reload tells.
+    const isRefused = (await unlessFailed(requestStoreConfigSave(changed, this.channel.key))) === false;
+    if (isRefused) this.config.set(before);
     await this.config.reload();
   });
 }

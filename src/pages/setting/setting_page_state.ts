@@ -3,6 +3,7 @@ import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { Global, loginInfo } from "#/global";
 import { unlessFailed } from "#/services/lost_answer";
 import { loadVoiceSettings, saveVoiceSetting } from "#/services/voice_settings";
+import { guarded } from "#/utils/guarded";
 import { randomInt } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 
@@ -21,7 +22,7 @@ export class SettingPageState extends Observed {
   }
 
   /** The backend keeps this one: it announces what is paid on other devices. Unless it agrees, the switch goes back. */
-  async setDeviceSpeak(value: boolean) {
+  readonly setDeviceSpeak = guarded(async (value: boolean) => {
     const before = Global.enableDeviceSpeak;
     Global.enableDeviceSpeak = value;
     const { appId, merchantCode, key } = loginInfo();
@@ -29,5 +30,5 @@ export class SettingPageState extends Observed {
     const reply = await unlessFailed(Requests.setApiAppPush(asked));
     if (reply && okOrToast(reply, ONLY_SUCCESS)) await saveVoiceSetting("enableDeviceSpeak", value);
     else Global.enableDeviceSpeak = before;
-  }
+  });
 }

@@ -3,7 +3,7 @@ import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { NetImage } from "#/common/widgets/net_image";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { BUSINESS_STATUSES, type BusinessStatusData, CHANNEL } from "#/model/setting/store_business_resp";
+import { BUSINESS_STATUSES, BusinessStatusData, CHANNEL } from "#/model/setting/store_business_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path } from "#/router/path";
@@ -52,7 +52,8 @@ export const StoreSetupPage = page("StoreSetupPage", () => {
         </span>
         <h2>{store.value?.merchantName}</h2>
       </header>
-      <LoadedView loaded={business} what="营业状态" draw={draw} onRetry={load} />
+      {draw(business.value ?? new BusinessStatusData())}
+      <LoadedView loaded={business} what="营业状态" draw={() => null} onRetry={load} />
     </PageFrame>
   );
 });

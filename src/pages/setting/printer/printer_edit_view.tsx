@@ -8,7 +8,7 @@ import { toast } from "#/overlay/toast";
 import type { BluetoothDevice } from "#/platform/bluetooth_printer";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { unlessFailed } from "#/services/lost_answer";
+import type { Outcome } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import { bindCloud, connect, disconnect, unbindCloud } from "./printer_presenter";
 
@@ -24,7 +24,7 @@ interface Edit {
 const showPrinterEditBottomSheet = ({ title, rows, action, removes, run }: Edit) =>
   showSheet<Printer>((sheet) => {
     const act = guarded(async () => {
-      const printer = await unlessFailed(run());
+      const printer = await run();
       if (printer) sheet.close(printer);
     });
     const bottom = () => (
@@ -74,7 +74,13 @@ export const showDisconnect = (printer: Printer) =>
     run: () => disconnect(printer),
   });
 
-export function showBind() {
+/** The printer of a change that was made. After an unknown outcome the list below is read again, while the sheet stays open. */
+async function printerOf(outcome: Outcome<Printer>, reload: () => Promise<unknown>) {
+  if (outcome.state === "unknown") await reload();
+  return outcome.state === "done" ? outcome.value : null;
+}
+
+export function showBind(reload: () => Promise<unknown>) {
   const typed = reactive({ sn: "", key: "" });
   return showPrinterEditBottomSheet({
     title: "飞鹅打印机",
@@ -85,15 +91,15 @@ export function showBind() {
       </>
     ),
     action: "绑定",
-    run: () => bindCloud(typed.sn, typed.key),
+    run: async () => printerOf(await bindCloud(typed.sn, typed.key), reload),
   });
 }
 
-export const showUnbind = (printer: Printer) =>
+export const showUnbind = (printer: Printer, reload: () => Promise<unknown>) =>
   showPrinterEditBottomSheet({
     title: "飞鹅打印机",
     rows: () => <LinearLayout label="设备编号" value={printer.printerSn} />,
     action: "解绑",
     removes: true,
-    run: () => unbindCloud(printer),
+    run: async () => printerOf(await unbindCloud(printer), reload),
   });

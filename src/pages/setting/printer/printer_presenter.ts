@@ -1,6 +1,7 @@
 import * as Requests from "#/api/network/requests/setting";
 import { createRequest } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import type { Reply } from "#/model/base_resp";
 import { Printer } from "#/model/device/printer";
 import { withMask } from "#/overlay/loading_mask";
 import { toast } from "#/overlay/toast";
@@ -8,6 +9,7 @@ import * as controller from "#/platform/bluetooth_controller";
 import type { BluetoothDevice } from "#/platform/bluetooth_printer";
 import { isIOS } from "#/platform/device";
 import { PrinterProvider } from "#/services/db/printer_provider";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { CustomBluetoothPrint } from "#/services/print/custom_bluetooth_print";
 
 const MODEL = { cloud: 0, bluetooth: 1 };
@@ -41,17 +43,25 @@ export async function findFeiePrint() {
   return (reply.printIds ?? []).map((sn) => cloudPrinter("小票打印机【飞蛾】", sn));
 }
 
-// Each of the four actions gives its printer, or null after a failure that has been shown.
+/** After a lost response, the list of bound printers tells whether it was done. */
+const setBound = (printer: Printer, isBound: boolean, request: () => Promise<Reply>) =>
+  sendOrLookUp({
+    what: isBound ? "绑定" : "解绑",
+    advice: "可能已经成功，请先到打印机列表中核对。",
+    send: async () => okOrToast(await request(), ONLY_SUCCESS) && printer,
+    lookUp: async () =>
+      (await findFeiePrint())?.some(({ printerSn }) => printerSn === printer.printerSn) === isBound && printer,
+  });
 
-export async function bindCloud(printId: string, secretKey: string) {
-  const reply = await Requests.bindFeiePrint(createRequest().addAll({ printId, secretKey }).params);
-  return okOrToast(reply, ONLY_SUCCESS) ? cloudPrinter("全部小票打印机【飞蛾】", printId) : null;
-}
+export const bindCloud = (printId: string, secretKey: string) =>
+  setBound(cloudPrinter("全部小票打印机【飞蛾】", printId), true, () =>
+    Requests.bindFeiePrint(createRequest().addAll({ printId, secretKey }).params),
+  );
 
-export async function unbindCloud(printer: Printer) {
-  const reply = await Requests.unbindFeiePrint(createRequest().add("printId", printer.printerSn).params);
-  return okOrToast(reply, ONLY_SUCCESS) ? printer : null;
-}
+export const unbindCloud = (printer: Printer) =>
+  setBound(printer, false, () => Requests.unbindFeiePrint(createRequest().add("printId", printer.printerSn).params));
+
+// Connecting and disconnecting give the printer, or null after a failure that has been shown.
 
 export async function connect(device: BluetoothDevice) {
   const printer = bluetoothPrinter(device, STATUS.off);

@@ -34,15 +34,19 @@ export const PrinterSettingPage = page("PrinterSettingPage", () => {
   const addBluetooth = async () => {
     bluetooth.value = (await showConnect()) ?? connectedPrinter();
   };
-  const addCloud = async () => {
-    const bound = await showBind();
-    if (bound && cloud.value) cloud.set([...without(bound), bound]);
-    else if (bound) await cloud.reload();
+  const reload = () => cloud.reload();
+  /** The rows follow the sheet without a request, provided that they have loaded. */
+  const replace = async ({ printerSn }: Printer, by: Printer[]) => {
+    if (cloud.value) cloud.set([...cloud.value.filter((other) => other.printerSn !== printerSn), ...by]);
+    else await reload();
   };
-  const without = ({ printerSn }: Printer) => (cloud.value ?? []).filter((other) => other.printerSn !== printerSn);
+  const addCloud = async () => {
+    const bound = await showBind(reload);
+    if (bound) await replace(bound, [bound]);
+  };
   const remove = async (printer: Printer) => {
     if (isCloud(printer)) {
-      if (await showUnbind(printer)) cloud.set(without(printer));
+      if (await showUnbind(printer, reload)) await replace(printer, []);
     } else if (await showDisconnect(printer)) {
       bluetooth.value = null;
     }
