@@ -6,20 +6,21 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { unlessFailed } from "#/services/lost_answer";
 import { getMerchant } from "#/services/store_list";
+import { changeCount } from "#/utils/changes";
 import { recordList } from "#/widgets/record_list/record_list";
 import { districtOf, typeName } from "./agency_texts";
 import * as Presenter from "./presenter/agency_presenter";
 
 async function openForm(agencyBean?: AgencyBean) {
-  const changed = await Application.pushForResult(Routes.agencyCreatePage, { agencyBean });
+  const before = changeCount();
+  await Application.pushForResult(Routes.agencyCreatePage, { agencyBean });
   // The store pickers keep their own list, which would lack a new institution or a new name.
-  if (changed && Global.isHeadOffice) await unlessFailed(getMerchant());
-  return changed;
+  if (changeCount() !== before && Global.isHeadOffice) void unlessFailed(getMerchant());
 }
 
 async function edit({ merchantInfoId }: Agency) {
   const agencyBean = await Presenter.agencyDetail(merchantInfoId);
-  return agencyBean && openForm(agencyBean);
+  if (agencyBean) await openForm(agencyBean);
 }
 
 export const AgencyListPage = page<StoreParams>("AgencyListPage", () =>

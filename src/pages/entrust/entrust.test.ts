@@ -44,6 +44,22 @@ test.each([
   expect(shown()).toEqual(["开启托管", amount]);
 });
 
+test("a start that cannot be read back is not offered again", async () => {
+  const { replies } = fakeBackend({
+    "zq/shop/shopDetails": { ...OK, result: { status: 0 } },
+    "zq/statement/statistics": OK,
+    "zq/distribute/distribute": OK,
+  });
+  const state = new EntrustPageState(null);
+  await state.show(store("S1"));
+  replies["zq/shop/shopDetails"] = NO_ANSWER;
+  await state.start();
+  expect(state.mode.button).toBe("重试");
+  replies["zq/shop/shopDetails"] = { ...OK, result: { status: 1 } };
+  await state.reload();
+  expect(state.mode.button).toBe("关闭手动托管");
+});
+
 test.each([
   ["the sum of its days", "2024-03-02", { statementOrderNumber: 3, statementOrderAmount: 0.3 }],
   ["the record without a date, where there is one", null, { statementOrderNumber: 2, statementOrderAmount: 0.2 }],
@@ -76,9 +92,9 @@ test("the head office's own row has no mode, and asks for the figures of all sto
 test("a timed period ends only after its slots are off, and a retry does not switch them again", async () => {
   const backend = fakeBackend({ "zq/shop/updateShop": REFUSED, "zq/distribute/distribute": REFUSED });
   const ending = new PeriodEnding(true, store("S1"));
-  expect([await ending.end(), ending.changed]).toEqual([false, false]);
+  expect(await ending.end()).toBe(false);
   backend.replies["zq/shop/updateShop"] = OK;
-  expect([await ending.end(), ending.changed]).toEqual([false, true]);
+  expect(await ending.end()).toBe(false);
   backend.replies["zq/distribute/distribute"] = OK;
   expect(await ending.end()).toBe(true);
   expect(

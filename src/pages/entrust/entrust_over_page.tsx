@@ -31,12 +31,11 @@ const checklist = () => (
 );
 
 /** The running period, and the button that ends it. */
-export const EntrustOverPage = page<EntrustOverParams, true>("EntrustOverPage", ({ data, record, timed }, self) => {
+export const EntrustOverPage = page<EntrustOverParams>("EntrustOverPage", ({ data, record, timed }, self) => {
   const ending = new PeriodEnding(timed ?? false, data);
-  self.onLeave(() => self.close(ending.changed || undefined));
 
   const end = guarded(async () => {
-    if ((await confirm("", { title: "关闭托管", content: checklist })) && (await ending.end())) self.close(true);
+    if ((await confirm("", { title: "关闭托管", content: checklist })) && (await ending.end())) self.close();
   });
   const actions = () => (
     <Button plain onClick={() => Application.push(Routes.entrustRecordPage, { data })}>

@@ -30,7 +30,7 @@ export const EntrustPage = page<StoreParams>("EntrustPage", ({ data = null }) =>
     await state.reload();
   };
   const actions = () => (
-    <Button plain onClick={() => state.openSlots()}>
+    <Button plain disabled={state.isModeUnknown} onClick={() => state.openSlots()}>
       托管设置
     </Button>
   );

@@ -4,6 +4,7 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeByCode } from "#/services/common_util";
+import { changeCount } from "#/utils/changes";
 import { getTodayDate } from "#/utils/date_util";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
@@ -17,6 +18,9 @@ export class EntrustPageState extends Observed {
   readonly statement = new Statement();
   private readonly shop = new Loaded(() => Presenter.getShopDetails(this.store));
   private readonly appId = loginInfo().appId;
+  /** The `changeCount` at which the store was chosen. */
+  private shownAt = changeCount();
+  private mayBeSwitched = false;
 
   constructor(public store: MerchantList | null) {
     super();
@@ -29,12 +33,18 @@ export class EntrustPageState extends Observed {
     return this.shop.value?.timed ?? false;
   }
 
+  /** The mode may have been switched and has not been read since, so no way to switch it is offered. */
+  get isModeUnknown() {
+    return this.mayBeSwitched && this.shop.value === null;
+  }
+
   /** The head office has no mode of its own. Its row in the list of stores has no id, and is known by its code. */
   get isHeadOffice() {
     return isHeadOfficeByCode(this.store) || this.store?.merchantCode === this.appId;
   }
 
   get mode() {
+    if (this.isModeUnknown) return { text: " [状态未能加载]", button: "重试" };
     if (this.unattended && this.timed) return { text: " [定时托管中]", button: "关闭定时托管" };
     if (this.unattended) return { text: " [手动托管中]", button: "关闭手动托管" };
     if (this.timed) return { text: " [未在托管时间内]", button: "关闭定时设置" };
@@ -43,6 +53,8 @@ export class EntrustPageState extends Observed {
 
   show(store: MerchantList | null) {
     this.store = store;
+    this.shownAt = changeCount();
+    this.mayBeSwitched = false;
     return Promise.all([this.shop.load(), this.showToday()]);
   }
 
@@ -52,6 +64,7 @@ export class EntrustPageState extends Observed {
 
   /** After the mode may have been switched. */
   reload() {
+    this.mayBeSwitched = changeCount() !== this.shownAt;
     return Promise.all([this.shop.reload(), this.showToday()]);
   }
 
@@ -75,8 +88,7 @@ export class EntrustPageState extends Observed {
     const { store, timed } = this;
     const running = await Presenter.getEntrustRecordDetails(store);
     if (!running || store !== this.store) return;
-    if (await Application.pushForResult(Routes.entrustOverPage, { data: store, record: running.record, timed })) {
-      await this.reload();
-    }
+    await Application.pushForResult(Routes.entrustOverPage, { data: store, record: running.record, timed });
+    await this.reload();
   }
 }

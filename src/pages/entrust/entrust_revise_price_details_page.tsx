@@ -60,20 +60,15 @@ const draw = (receipt: EntrustRevisePriceDetails) => (
   </>
 );
 
-/** One price-adjustment receipt. It closes with true when the receipt was changed, so that the list below reloads. */
-export const EntrustRevisePriceDetailsPage = page<EntrustDetailsParams, true>(
+/** One price-adjustment receipt. */
+export const EntrustRevisePriceDetailsPage = page<EntrustDetailsParams>(
   "EntrustRevisePriceDetailsPage",
-  ({ id, data }, self) => {
+  ({ id, data }) => {
     const receipt = new Loaded(() => Presenter.getRevisePriceDetails(id, data));
-    let changed: true | undefined;
     void receipt.load();
-    self.onLeave(() => self.close(changed));
 
     const press = guarded(async (ask: string, run: () => Promise<Outcome<boolean>>) => {
-      if (!(await confirm(ask)) || (await run()).state === "refused") return;
-      changed = true;
-      // Not `refresh`: if that failed, the old receipt would offer its approval a second time.
-      await receipt.load();
+      if ((await confirm(ask)) && (await run()).state !== "refused") await receipt.reload();
     });
     const bottom = () => {
       const buttons = receipt.value ? receiptButtons(receipt.value, data) : [];

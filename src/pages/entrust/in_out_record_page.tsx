@@ -42,7 +42,7 @@ const visits: RecordList<InAndOutRecord> = {
   load: (query, page) => Presenter.getInOutRecord(page, query, query.tab).then((rows) => rows && untilEmpty(rows)),
   keyOf: ({ id, inTime }) => String(id ?? inTime),
   content,
-  open: ({ id }, { store }) => Application.push(Routes.inoutRecordDetailsPage, { id, data: store }),
+  open: ({ id }, { store }) => Application.pushForResult(Routes.inoutRecordDetailsPage, { id, data: store }),
   buttons: (visit, { store }) => [{ label: "视频回看", run: () => toVideoDevicePage(store, visit) }],
   empty: "暂无记录！",
 };

@@ -11,41 +11,34 @@ import { amountText } from "#/utils/money";
 import css from "./service_market.module.css";
 import { getGoodsDetail } from "./service_market_presenter";
 
-/** Closes with true after "再次购买", which may have added an order to the list. */
-export const ServiceMarketOrderDetailPage = page<{ orders: Orders }, true>(
-  "ServiceMarketOrderDetailPage",
-  ({ orders }, self) => {
-    const { goodsId, goodsName } = orders.firstLine;
-    let changed: true | undefined;
-    self.onLeave(() => self.close(changed));
+export const ServiceMarketOrderDetailPage = page<{ orders: Orders }>("ServiceMarketOrderDetailPage", ({ orders }) => {
+  const { goodsId, goodsName } = orders.firstLine;
 
-    const buyAgain = async () => {
-      const detail = await getGoodsDetail(goodsId);
-      if (!detail) return;
-      changed = true;
-      await Application.push(Routes.serviceMarketCreateOrderPage, {
-        goods: ServiceGoodsList.of(detail, detail.serviceType),
-      });
-    };
-    const bottom = () => (
-      <BottomBar>
-        <Button disabled={goodsId === null} onClick={buyAgain}>
-          再次购买
-        </Button>
-      </BottomBar>
-    );
-    return () => (
-      <PageFrame title="订单详情" v-slots={{ bottom }}>
-        <div class={css.page}>
-          <DetailCard
-            rows={[
-              { label: "商品名称", value: goodsName },
-              { label: "价格", value: `${amountText(orders.totalAmt, { absent: "--" })}元` },
-              { label: "购买时间", value: orders.gmtCreated },
-            ]}
-          />
-        </div>
-      </PageFrame>
-    );
-  },
-);
+  const buyAgain = async () => {
+    const detail = await getGoodsDetail(goodsId);
+    if (!detail) return;
+    await Application.push(Routes.serviceMarketCreateOrderPage, {
+      goods: ServiceGoodsList.of(detail, detail.serviceType),
+    });
+  };
+  const bottom = () => (
+    <BottomBar>
+      <Button disabled={goodsId === null} onClick={buyAgain}>
+        再次购买
+      </Button>
+    </BottomBar>
+  );
+  return () => (
+    <PageFrame title="订单详情" v-slots={{ bottom }}>
+      <div class={css.page}>
+        <DetailCard
+          rows={[
+            { label: "商品名称", value: goodsName },
+            { label: "价格", value: `${amountText(orders.totalAmt, { absent: "--" })}元` },
+            { label: "购买时间", value: orders.gmtCreated },
+          ]}
+        />
+      </div>
+    </PageFrame>
+  );
+});

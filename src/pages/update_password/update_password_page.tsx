@@ -10,6 +10,7 @@ import { Global, loginInfo } from "#/global";
 import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import css from "./update_password_page.module.css";
 
@@ -25,7 +26,12 @@ export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ dat
     const { params } = createRequest({ merchantCode: data?.merchantCode })
       .add("password", password.value)
       .add("operatorId", loginInfo().operatorId);
-    if (!okOrToast(await Requests.updateUserPassword(params), ANY_SUCCESS)) return;
+    const { state } = await sendOrLookUp({
+      what: "修改",
+      advice: "密码可能已经改变，请再提交一次。",
+      send: async () => okOrToast(await Requests.updateUserPassword(params), ANY_SUCCESS),
+    });
+    if (state !== "done") return;
     toast("修改成功!");
     self.close();
   });

@@ -7,6 +7,7 @@ import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { cateringStoreAsGiven } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
 import { CHANNEL } from "./channel";
@@ -20,13 +21,17 @@ export const TikTokPoiBindPage = page<{ merchantCode?: string | null }>("TikTokP
       toast("请输入抖音POI", { centered: true });
       return;
     }
-    const reply = await Requests.requestStoreBind({
+    const binding = {
       channel_shop_id: poi.value,
       channel_type: CHANNEL.douyin,
       bind_status: 1,
       merchant_code: cateringStoreAsGiven({ merchantCode }),
+    };
+    await sendOrLookUp({
+      what: "绑定",
+      advice: "可能已经成功，请再绑定一次。",
+      send: async () => toastEitherWay(await Requests.requestStoreBind(binding), ONLY_200),
     });
-    toastEitherWay(reply, ONLY_200);
   });
   return () => (
     <PageFrame title="抖音POI绑定">

@@ -47,7 +47,7 @@ export interface EntrustQrCodeParams extends StoreParams {
 export const entrust = {
   entrustPage: new Path<StoreParams>("/entrustPage"),
   entrustTimePage: new Path<EntrustTimeParams>("/entrustTimePage"),
-  entrustOverPage: new Path<EntrustOverParams, true>("/entrustOverPage"),
+  entrustOverPage: new Path<EntrustOverParams>("/entrustOverPage"),
   entrustReportPage: new Path<StoreParams>("/entrustReportPage"),
   entrustHotGoodsPage: new Path<EntrustHotGoodsParams>("/entrustHotGoodsPage"),
   entrustRecordPage: new Path<StoreParams>("/entrustRecordPage"),
@@ -58,7 +58,7 @@ export const entrust = {
   inAndOutRecordPage: new Path<StoreParams>("/inAndOutRecordPage"),
   inoutRecordDetailsPage: new Path<EntrustDetailsParams>("/inoutRecordDetailsPage"),
   entrustRevisePricePage: new Path<StoreParams>("/entrustRevisePricePage"),
-  entrustRevisePriceDetailsPage: new Path<EntrustDetailsParams, true>("/entrustRevisePriceDetailsPage"),
+  entrustRevisePriceDetailsPage: new Path<EntrustDetailsParams>("/entrustRevisePriceDetailsPage"),
   entrustQrCodePage: new Path<StoreParams>("/entrustQrCodePage"),
   entrustQrCodeDetailsPage: new Path<EntrustQrCodeParams>("/entrustQrCodeDetailsPage"),
 };

@@ -24,6 +24,6 @@ export const serviceMarket = {
   electronicInvoicePage: new Path<{ data: string }>("/electronicInvoicePage"),
   serviceMarketCreateOrderPage: new Path<{ goods: ServiceGoodsList }>("/serviceMarketCreateOrderPage"),
   serviceMarketOrderListPage: new Path("/serviceMarketOrderListPage"),
-  serviceMarketOrderDetailPage: new Path<{ orders: Orders }, true>("/serviceMarketOrderDetailPage"),
+  serviceMarketOrderDetailPage: new Path<{ orders: Orders }>("/serviceMarketOrderDetailPage"),
   serviceJsPayCodePage: new Path<{ cacheUrl: string }>("/serviceJsPayCodePage"),
 };

@@ -9,8 +9,8 @@ import type { Outcome } from "#/services/lost_answer";
 import css from "./form_page.module.css";
 
 /**
- * A form with one button, whose `onSave` is a `submitter` around `sendOrLookUp`. The page closes with true once it is saved, and also
- * when it is left after a lost response, so that the list below shows what became of it. "head" stands above the rows.
+ * A form with one button, whose `onSave` is a `submitter` around `sendOrLookUp`. The page closes with true once it is saved.
+ * "head" stands above the rows.
  */
 export const FormPage = defineComponent(
   (
@@ -18,12 +18,9 @@ export const FormPage = defineComponent(
     { slots }: Context<"default" | "head">,
   ) => {
     const self = usePage() as Entry<true>;
-    let maybeSaved = false;
-    self.onLeave(() => self.close(maybeSaved || undefined));
     const save = async () => {
       const outcome = await props.onSave();
       if (outcome?.state === "done") self.close(true);
-      if (outcome?.state === "unknown") maybeSaved = true;
     };
     const bottom = () => (
       <BottomBar>

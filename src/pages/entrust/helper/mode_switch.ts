@@ -21,9 +21,6 @@ export const switchTimed = (on: boolean, store: Presenter.Store) =>
 
 /** Ends the running period. The time slots go off first, or they would start the next one. */
 export class PeriodEnding {
-  /** The store's mode may differ from what it was. */
-  changed = false;
-
   constructor(
     private timed: boolean,
     private readonly store: Presenter.Store,
@@ -31,14 +28,8 @@ export class PeriodEnding {
 
   /** True when the period has ended. A retry sends only what has not been accepted. */
   async end() {
-    if (this.timed && !(await this.isDone(switchTimed))) return false;
+    if (this.timed && (await switchTimed(false, this.store)).state !== "done") return false;
     this.timed = false;
-    return this.isDone(switchUnattended);
-  }
-
-  private async isDone(switchTo: typeof switchTimed) {
-    const { state } = await switchTo(false, this.store);
-    this.changed ||= state !== "refused";
-    return state === "done";
+    return (await switchUnattended(false, this.store)).state === "done";
   }
 }

@@ -18,6 +18,7 @@ export const MainHeadWidget = defineComponent(({ state }: { state: EntrustPageSt
     if (store) await state.show(store);
   };
   const operate = async () => {
+    if (state.isModeUnknown) return state.reload();
     if (state.unattended) return state.close();
     const mode = state.timed ? "timed" : await showOpenEntrustDialog();
     if (mode) await (mode === "manual" ? state.start() : state.openSlots());
