@@ -3,12 +3,16 @@ import { changeCount } from "#/utils/changes";
 import { Observed, Turns } from "#/utils/observed";
 import { RequestFailed } from "#/utils/request_failed";
 
-/** One page of rows, and whether another follows. A list that comes whole is one page with `more: false`. */
+/** One page of rows, and whether another follows. The functions of `base/page_readers.ts` make it of a reply. */
 export interface RowPage<T> {
   rows: T[];
   more: boolean;
   /** How many rows there are on all pages, where the backend tells. */
   total?: number;
+  /** The list ends once it holds `total` rows. */
+  endsAtTotal?: boolean;
+  /** Equal for two replies with the same rows. Some backends answer a page beyond the last with the last one; that ends the list. */
+  fingerprint?: string;
 }
 
 /** Where a list stands: "failed" repeats the request at the next `loadMore`, "end" has every row. */
@@ -20,6 +24,7 @@ interface HeldPage<T> {
   stale: boolean;
   /** The `changeCount` at which it was asked for. */
   readAt: number;
+  fingerprint?: string;
 }
 
 interface Request {
@@ -52,12 +57,13 @@ export class PagedList<T> extends Observed {
   private readonly turns = new Turns();
 
   /**
-   * `ask` gives a page, or null when the backend refused it and the user was told; a `RequestFailed` counts the same. `keyOf` tells
-   * rows apart, so that one which has moved to another page does not show twice: give it to every list with more than one page.
+   * `ask` gives a page, or null when the backend refused it and the user was told; a `RequestFailed` counts the same. `idOf` gives
+   * the backend's id of a row, so that one which has moved to another page does not show twice. Never make one up from names, times or
+   * amounts: rows without an id are all shown, and so are all rows of one reply.
    */
   constructor(
     private readonly ask: (page: number) => Promise<RowPage<T> | null>,
-    private readonly keyOf: (row: T) => unknown = (row) => row,
+    private readonly idOf?: (row: T) => unknown,
   ) {
     super();
   }
@@ -104,7 +110,7 @@ export class PagedList<T> extends Observed {
   /** Reorders or replaces the rows without a request. */
   setRows(given: readonly T[]) {
     const rows = given.map((row) => toRaw(row));
-    const kept = new Set(rows.map(this.keyOf));
+    const kept = new Set(rows.map((row) => this.keyOf(row)));
     const pages = this.pages.length ? this.pages : [{ rows, stale: false, readAt: changeCount() }];
     this.total += rows.length - this.joined.length;
     let end = 0;
@@ -132,6 +138,11 @@ export class PagedList<T> extends Observed {
     const pages = this.stalePagesOnScreen();
     // Pages that have just failed are not asked for again at every row that scrolls by.
     if (pages.some((page) => !this.pending?.pages.includes(page))) await this.load({ pages });
+  }
+
+  /** An id of "" or 0 is none. */
+  private keyOf(row: T) {
+    return this.idOf?.(row) || row;
   }
 
   private stalePagesOnScreen() {
@@ -176,31 +187,41 @@ export class PagedList<T> extends Observed {
       return;
     }
     const pages = request.anew ? [] : [...this.pages];
-    let total: number | undefined;
+    let last: RowPage<T> | undefined;
     if (request.anew || request.adds) this.shifted = false;
     for (const [i, answer] of answers.entries()) {
       const page = request.pages[i]!;
+      const { fingerprint } = answer;
+      last = answer;
+      if (fingerprint && pages.slice(0, page - 1).some((earlier) => earlier.fingerprint === fingerprint)) {
+        pages.length = page - 1;
+        this.more = false;
+        break;
+      }
       const held = request.adds ? pages[page - 1] : undefined;
-      const rows = [...(held?.rows ?? []), ...answer.rows.map((row) => toRaw(row))];
-      pages[page - 1] = { stale: false, readAt, ...held, rows };
-      total = answer.total;
+      const known = new Set(held?.rows.map((row) => this.keyOf(row)));
+      const added = answer.rows.map((row) => toRaw(row)).filter((row) => !known.has(this.keyOf(row)));
+      pages[page - 1] = { stale: false, readAt, ...held, fingerprint, rows: [...(held?.rows ?? []), ...added] };
       if (!answer.more) pages.length = page;
       if (page === pages.length) this.more = answer.more;
       if (!answer.more) break;
     }
     this.hold(this.withoutRepeats(pages));
-    this.total = total ?? this.joined.length;
+    this.total = last?.total ?? this.joined.length;
+    if (last?.endsAtTotal && last.total === this.joined.length) this.more = false;
     this.pending = null;
     this.status = this.more ? "idle" : "end";
   }
 
   /** A row that stands on two pages stays on the first of them that is not stale. */
   private withoutRepeats(pages: HeldPage<T>[]) {
-    const { keyOf } = this;
     const seen = new Set<unknown>();
-    const isNew = (row: T) => !seen.has(keyOf(row)) && seen.add(keyOf(row));
-    const thinned = (stale: boolean) => (page: HeldPage<T>) =>
-      page.stale === stale ? { ...page, rows: page.rows.filter(isNew) } : page;
+    const thinned = (stale: boolean) => (page: HeldPage<T>) => {
+      if (page.stale !== stale) return page;
+      const rows = page.rows.filter((row) => !seen.has(this.keyOf(row)));
+      for (const row of rows) seen.add(this.keyOf(row));
+      return { ...page, rows };
+    };
     return pages.map(thinned(false)).map(thinned(true));
   }
 

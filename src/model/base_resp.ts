@@ -94,13 +94,13 @@ export class BaseResp extends openReply({ result: any, data: any }) {
 
 const rowsOf = <C extends RecordClass>(row: () => C) => or(list(part(row)), () => []);
 
-/** The "data" of a catering list, for `cateringPage`. */
+/** The "data" of a catering list. */
 export function cateringList<C extends RecordClass>(row: () => C) {
   class CateringList extends record({ list: rowsOf(row), total_page: int, total_count: int }) {}
   return part(() => CateringList);
 }
 
-/** The "result" of a retail or platform list, for `retailPage`. */
+/** The "result" of a retail or platform list. */
 export function retailList<C extends RecordClass>(row: () => C) {
   class RetailList extends record({ items: rowsOf(row), pageCount: int, totalCount: int }) {}
   return part(() => RetailList);

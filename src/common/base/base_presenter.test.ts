@@ -2,7 +2,6 @@ import { expect, test } from "vitest";
 import { BaseResp } from "#/model/base_resp";
 import { toasts } from "#/overlay/toast";
 import { ANY_SUCCESS, ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail, toastEitherWay } from "./base_presenter";
-import { cateringPage, retailPage } from "./page_readers";
 
 test.each([
   [okOrToast, ANY_SUCCESS, 1000, true, undefined],
@@ -15,14 +14,4 @@ test.each([
   toasts.current = null;
   expect(judge(BaseResp.fromJson({ code, msg: "简短", subMsg: "详细" }), codes)).toBe(ok);
   expect(toasts).toMatchObject({ current: said ? { text: said } : null });
-});
-
-test.each([
-  [1, 2, ["a"], true],
-  [2, 2, ["a"], false],
-  [1, null, ["a"], true],
-  [2, null, [], false],
-])("after page %i of %s with the rows %j, another follows: %s", (page, count, rows, more) => {
-  expect(cateringPage(page, { list: rows, totalPage: count })).toEqual({ rows, more });
-  expect(retailPage(page, { items: rows, pageCount: count })).toEqual({ rows, more });
 });

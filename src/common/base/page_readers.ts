@@ -1,27 +1,38 @@
 import type { RowPage } from "#/common/paged_list";
 
-// What a `PagedList` needs of an accepted reply, for each way in which the backends count their pages.
+// Turn the rows of an accepted reply into a page of a `PagedList`: one function for each way in which a list can end. To show other
+// rows than came, replace them afterwards: `{ ...untilEmpty(all), rows: wanted }`.
+
+type Rows<T> = T[] | null | undefined;
 
 interface Counts {
   totalPage?: number | null;
   totalCount?: number | null;
 }
 
-/** Without a page count, the list ends at its first empty page. */
-function pageOf<T>(page: number, rows: T[], { totalPage, totalCount }: Counts): RowPage<T> {
-  return { rows, more: totalPage == null ? rows.length > 0 : page < totalPage, total: totalCount ?? undefined };
+/** The list comes in one reply. */
+export const wholeList = <T>(rows: Rows<T>): RowPage<T> => ({ rows: rows ?? [], more: false });
+
+/** The list ends at its first empty page, or when the backend repeats a page instead. */
+export function untilEmpty<T>(rows: Rows<T>, totalCount?: number | null): RowPage<T> {
+  if (!rows?.length) return wholeList(rows);
+  const fingerprint = JSON.stringify([rows.length, rows[0], rows[rows.length - 1]]);
+  return { rows, more: true, total: totalCount ?? undefined, fingerprint };
 }
 
-/** The catering backend: `data: {list, total_page, total_count}`. */
-export const cateringPage = <T>(page: number, data: (Counts & { list: T[] | null }) | null) =>
-  pageOf(page, data?.list ?? [], data ?? {});
+/** The same, but the list ends as soon as `totalPage` pages have come. */
+export function untilPageCount<T>(page: number, rows: Rows<T>, counts: Counts | null | undefined): RowPage<T> {
+  const { totalPage, totalCount } = counts ?? {};
+  if (totalPage == null || !rows?.length) return untilEmpty(rows, totalCount);
+  return { rows, more: page < totalPage, total: totalCount ?? undefined };
+}
 
-/** The retail and platform backends: `result: {items, pageCount, totalCount}`. */
-export const retailPage = <T>(
-  page: number,
-  result: { items: T[] | null; pageCount: number | null; totalCount?: number | null } | null,
-) => pageOf(page, result?.items ?? [], { totalPage: result?.pageCount, totalCount: result?.totalCount });
+/** The same, but the list ends as soon as it holds `totalCount` rows. */
+export const untilTotalCount = <T>(rows: Rows<T>, totalCount: number | null | undefined): RowPage<T> => ({
+  ...untilEmpty(rows, totalCount),
+  endsAtTotal: true,
+});
 
-/** The open API and the mall, where each list has its own key beside `totalPage` and `totalCount`. */
-export const openApiPage = <T>(page: number, rows: T[] | null | undefined, counts: Counts | null) =>
-  pageOf(page, rows ?? [], counts ?? {});
+/** The same, but the list ends with the first page that is not full. */
+export const untilShort = <T>(rows: Rows<T>, pageSize: number): RowPage<T> =>
+  rows && rows.length >= pageSize ? untilEmpty(rows) : wholeList(rows);

@@ -2,6 +2,7 @@ import { ref } from "vue";
 import * as Requests from "#/api/network/requests/property";
 import { createRequest } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { wholeList } from "#/common/base/page_readers";
 import { Button } from "#/common/widgets/button";
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { Notice } from "#/common/widgets/notice";
@@ -18,7 +19,7 @@ import type { Week } from "#/router/routes/property";
 import { getOrderNo22 } from "#/services/common_util";
 import { getWeekday, getYesterdayDate, localDate } from "#/utils/date_util";
 import { AmountLine } from "#/widgets/record_list/amount_line";
-import { type ListQuery, wholeList } from "#/widgets/record_list/declaration";
+import type { ListQuery } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import type { RecordListState } from "#/widgets/record_list/record_list_state";
 import css from "./account.module.css";
@@ -102,7 +103,6 @@ export const AccountRecordPage = page<StoreParams>("AccountRecordPage", ({ data 
       bar: "store",
       initial: ofWeek(recentWeek()),
       load: settlementQuery,
-      keyOf: ({ orderNo, settlementTime, amount }) => `${orderNo} ${settlementTime} ${amount}`,
       actions: () => (
         <Button plain onClick={explain}>
           打款说明

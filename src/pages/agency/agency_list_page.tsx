@@ -28,7 +28,6 @@ export const AgencyListPage = page<StoreParams>("AgencyListPage", () =>
     title: "机构管理",
     search: { hint: "请输入门店名称" },
     load: ({ text }) => Presenter.queryRecordList(text),
-    keyOf: ({ merchantInfoId, merchantCode }) => `${merchantInfoId} ${merchantCode}`,
     card: (agency) => ({
       no: `名称：${agency.merchantName ?? ""} / ${agency.merchantCode ?? ""}`,
       rows: [

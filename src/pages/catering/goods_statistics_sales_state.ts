@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/catering_report";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { cateringPage } from "#/common/base/page_readers";
+import { untilPageCount, wholeList } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { Data } from "#/model/catering_report/goods_sales_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -107,10 +107,10 @@ export class GoodsStatisticsSalesState extends Observed {
     const reply = await Requests.getGoodsStatisticsGoodsSales(body);
     if (!okOrToast(reply, ONLY_200)) return null;
     const data = reply.data ?? new Data();
-    const { rows: list, more } = cateringPage(page, data.goodsStatisticsSales);
-    const rows = list.map((row) => goodsRow(row.goodsName, row, row.goodsItemSubtotal));
+    const sold = untilPageCount(page, data.goodsStatisticsSales?.list, data.goodsStatisticsSales);
+    const rows = sold.rows.map((row) => goodsRow(row.goodsName, row, row.goodsItemSubtotal));
     if (page === 1) rows.unshift(goodsRow("合计", data, data.goodsSubtotal));
-    return { rows, more: more && list.length > 0 };
+    return { ...sold, rows };
   }
 
   private async askPackages() {
@@ -129,7 +129,7 @@ export class GoodsStatisticsSalesState extends Observed {
       String(sold?.salesCnt ?? 0),
       amountText(sold?.salesAmt),
     ];
-    return { rows: [row("合计", salesTotal), ...salesList.map((sold) => row(sold.goodsName, sold))], more: false };
+    return wholeList([row("合计", salesTotal), ...salesList.map((sold) => row(sold.goodsName, sold))]);
   }
 }
 

@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/print";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { wholeList } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { Button } from "#/common/widgets/button";
 import { LinearGroup } from "#/common/widgets/form_rows";
@@ -21,7 +22,7 @@ export const DeviceManagementPage = page("DeviceManagementPage", () => {
   const printers = new PagedList<PrintModel>(async () => {
     const { merchantCode } = cateringInfo();
     const reply = await Requests.getPrintList({ merchant_code: merchantCode, type: CLOUD });
-    return okOrToast(reply, ONLY_200) ? { rows: reply.data?.list ?? [], more: false } : null;
+    return okOrToast(reply, ONLY_200) ? wholeList(reply.data?.list) : null;
   });
   const edit = (data?: PrintModel) => Application.push(Routes.addPrinterPage, { data });
 

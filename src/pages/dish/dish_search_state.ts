@@ -1,3 +1,4 @@
+import { wholeList } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { Observed } from "#/utils/observed";
 
@@ -14,7 +15,7 @@ export class DishSearch<T> extends Observed {
     super();
     this.list = new PagedList(async () => {
       const rows = await find(this.name);
-      return rows && { rows, more: false };
+      return rows && wholeList(rows);
     });
     this.started = name !== "";
   }

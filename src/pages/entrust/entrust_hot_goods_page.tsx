@@ -1,13 +1,12 @@
+import { untilEmpty } from "#/common/base/page_readers";
 import type { EntrustHotGoods, HotGoodsOrder } from "#/model/entrust/entrust_hot_goods";
 import { page } from "#/router/page";
 import type { EntrustHotGoodsParams, EntrustRecordHotGoodsParams } from "#/router/routes/entrust";
-import { type RecordList, untilEmpty } from "#/widgets/record_list/declaration";
+import type { RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import css from "./entrust.module.css";
 import * as Presenter from "./presenter/entrust_presenter";
 import { HotGoodsItem, NO_HOT_GOODS, ORDER_TITLES, ORDERS } from "./widget/entrust_hot_goods_widget";
-
-const keyOf = ({ goodsId, goodsName }: EntrustHotGoods) => `${goodsId} ${goodsName}`;
 
 const ranking = (
   orderBy: HotGoodsOrder,
@@ -16,14 +15,10 @@ const ranking = (
   title: "热销商品",
   initial: { tab: ORDERS.indexOf(orderBy) },
   load: ({ tab }, page) => ask(page, ORDERS[tab!]!).then((rows) => rows && untilEmpty(rows)),
-  keyOf,
+  keyOf: ({ goodsId }) => goodsId,
   row: (goods, { records, query }) => (
     <div class={css.ranked}>
-      <HotGoodsItem
-        index={records.rows.findIndex((other) => keyOf(other) === keyOf(goods))}
-        goods={goods}
-        orderBy={ORDERS[query.tab!]!}
-      />
+      <HotGoodsItem index={records.rows.indexOf(goods)} goods={goods} orderBy={ORDERS[query.tab!]!} />
     </div>
   ),
   empty: NO_HOT_GOODS,

@@ -1,3 +1,4 @@
+import { untilEmpty } from "#/common/base/page_readers";
 import { AutoText } from "#/common/widgets/auto_text";
 import { Card } from "#/common/widgets/card";
 import { DetailCard, DetailRows } from "#/common/widgets/detail_rows";
@@ -10,7 +11,6 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { getSecureTextWithPhoneNum } from "#/services/common_util";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import css from "./entrust.module.css";
 import { isReturning, orderState } from "./helper/entrust_helper";

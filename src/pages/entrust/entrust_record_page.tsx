@@ -1,3 +1,4 @@
+import { untilEmpty } from "#/common/base/page_readers";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { EntrustRecord } from "#/model/entrust/entrust_record";
@@ -6,7 +7,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import type { EntrustRecordParams } from "#/router/routes/entrust";
-import { type RecordList, untilEmpty } from "#/widgets/record_list/declaration";
+import type { RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import css from "./entrust.module.css";
 import * as Presenter from "./presenter/entrust_presenter";
@@ -16,7 +17,7 @@ const periods: RecordList<EntrustRecord> = {
   title: "托管记录",
   bar: "store",
   load: ({ store }, page) => Presenter.getEntrustRecord(page, store).then((rows) => rows && untilEmpty(rows)),
-  keyOf: ({ id, startTime }) => String(id ?? startTime),
+  keyOf: ({ id }) => id,
   content: ({ startTime, endTime, turnover }) => (
     <>
       <p class={css.quiet}>{`${startTime} — ${endTime}`}</p>

@@ -1,3 +1,4 @@
+import { untilEmpty } from "#/common/base/page_readers";
 import type { EntrustRevisePrice } from "#/model/entrust/entrust_revise_price";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -6,7 +7,7 @@ import { Routes } from "#/router/routes";
 import { getSecureTextWithPhoneNum } from "#/services/common_util";
 import { formatDateStr } from "#/utils/date_util";
 import { isEmpty } from "#/utils/string_tool";
-import { type RecordList, untilEmpty } from "#/widgets/record_list/declaration";
+import type { RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { RECEIPT_STATES, receiptButtons, receiptNo, receiptState, typeText } from "./helper/receipts";
 import * as Presenter from "./presenter/entrust_presenter";
@@ -30,7 +31,7 @@ const receipts: RecordList<EntrustRevisePrice> = {
   bar: "period",
   tabs: [["全部", null], ...[...RECEIPT_STATES].map(([status, { text }]) => [text, status] as const)],
   load: (query, page) => Presenter.getRevisePriceList(page, query, query.tab).then((rows) => rows && untilEmpty(rows)),
-  keyOf: (receipt) => String(receipt.id ?? receiptNo(receipt)),
+  keyOf: (receipt) => receipt.id,
   content,
   open: ({ id }, { store }) => Application.pushForResult(Routes.entrustRevisePriceDetailsPage, { id, data: store }),
   buttons: (receipt, { store }) => receiptButtons(receipt, store),

@@ -1,3 +1,4 @@
+import { untilEmpty } from "#/common/base/page_readers";
 import type { InAndOutRecord } from "#/model/entrust/in_out_record";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -6,7 +7,7 @@ import { Routes } from "#/router/routes";
 import { getSecureTextWithPhoneNum } from "#/services/common_util";
 import { formatDateStr } from "#/utils/date_util";
 import { isEmpty } from "#/utils/string_tool";
-import { type RecordList, untilEmpty } from "#/widgets/record_list/declaration";
+import type { RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { isReturning, visitState } from "./helper/entrust_helper";
 import { toVideoDevicePage } from "./helper/video_playback";
@@ -40,7 +41,7 @@ const visits: RecordList<InAndOutRecord> = {
     ["已核查", 2],
   ],
   load: (query, page) => Presenter.getInOutRecord(page, query, query.tab).then((rows) => rows && untilEmpty(rows)),
-  keyOf: ({ id, inTime }) => String(id ?? inTime),
+  keyOf: ({ id }) => id,
   content,
   open: ({ id }, { store }) => Application.pushForResult(Routes.inoutRecordDetailsPage, { id, data: store }),
   buttons: (visit, { store }) => [{ label: "视频回看", run: () => toVideoDevicePage(store, visit) }],

@@ -12,7 +12,7 @@ const doors: RecordList<GatingDevice> = {
   title: "门控列表",
   bar: "store",
   load: ({ store }, page) => GatingPresenter.getGatingDeviceList(page, store),
-  keyOf: (device) => String(device.id),
+  keyOf: (device) => device.id,
   card: (device) => ({
     no: device.deviceName,
     state: onlineState(device.status),

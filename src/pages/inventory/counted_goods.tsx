@@ -1,3 +1,4 @@
+import { wholeList } from "#/common/base/page_readers";
 import { Tag } from "#/common/widgets/tag";
 import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
@@ -6,7 +7,7 @@ import { type FoundGoods, piecesOf } from "#/services/goods/goods_manager";
 import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { realText, tidy, wholeText } from "#/utils/num_util";
-import { type Columns, type GoodsSource, onePage } from "#/widgets/stock/goods_source";
+import type { Columns, GoodsSource } from "#/widgets/stock/goods_source";
 import css from "./inventory.module.css";
 
 // How both kinds of stocktaking find, count and show goods.
@@ -76,7 +77,7 @@ export function countedGoods({ query, foundStock, ...kind }: Kind): CountedGoods
     keepsOnBack: true,
     noSheet: true,
     lookUp,
-    find: async (text) => onePage((await lookUp(text))?.map(({ goods }) => goods)),
+    find: (text) => lookUp(text).then((found) => found && wholeList(found.map(({ goods }) => goods))),
     scan: async (code) => (await lookUp(code))?.[0]?.goods ?? null,
   };
 }

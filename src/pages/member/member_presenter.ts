@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/member";
 import * as TradeRequests from "#/api/network/requests/trade";
 import { ONLY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
-import { openApiPage } from "#/common/base/page_readers";
+import { untilPageCount, untilTotalCount } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
 import type { Items } from "#/model/member/coupon_resp";
@@ -54,7 +54,7 @@ export async function queryMemberList(merchantCode: string | undefined, mobile: 
   const askedAt = changeCount();
   const reply = await Requests.queryMemberList(params);
   for (const member of reply.items ?? []) readAt.set(member, askedAt);
-  return ok(reply) ? openApiPage(pageNumber, reply.items, reply) : null;
+  return ok(reply) ? untilPageCount(pageNumber, reply.items, reply) : null;
 }
 
 /** The reply, whose member may be absent even after a success. */
@@ -113,7 +113,7 @@ export async function requestCouponList(memberId: Id, pageSize: number) {
 
 export async function requestMerchantCouponList(pageNumber: number) {
   const reply = await Requests.queryMerchantCouponList({ ...couponScope(), pageNumber, status: COUPON_STATUS.onOffer });
-  return ok(reply) ? openApiPage(pageNumber, reply.items, reply) : null;
+  return ok(reply) ? untilTotalCount(reply.items, reply.totalCount) : null;
 }
 
 export async function sendPrize(memberId: Id, coupons: readonly Items[]) {
@@ -133,7 +133,7 @@ export async function requestRechargeTiers(memberId: Id) {
 export async function queryMemberPointList({ memberId, memberCardNo }: Member, pageNumber: number) {
   const params = { ...signed(getOrderNo22()), pageNumber, pageSize: PAGE_SIZE, memberCardNo, memberId };
   const reply = await Requests.queryMemberPointList(params);
-  return ok(reply) ? openApiPage(pageNumber, reply.points, reply) : null;
+  return ok(reply) ? untilTotalCount(reply.points, reply.totalCount) : null;
 }
 
 export async function queryMemberBill(memberId: Id, pageNumber: number) {
@@ -146,5 +146,5 @@ export async function queryMemberBill(memberId: Id, pageNumber: number) {
     orderStatus: "SUCCESS",
     shopOrderType: "MEMBERALL",
   });
-  return ok(reply) ? openApiPage(pageNumber, reply.orderDetails, reply) : null;
+  return ok(reply) ? untilTotalCount(reply.orderDetails, reply.totalCount) : null;
 }

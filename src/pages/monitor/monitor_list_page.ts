@@ -15,7 +15,7 @@ const cameras: RecordList<MonitorDevice> = {
   bar: "store",
   tabs: monitorType.map(({ name, deviceType }) => [name, deviceType]),
   load: ({ tab, store }, page) => MonitorPresenter.getMonitorDeviceList(page, tab, store),
-  keyOf: (device) => String(device.id),
+  keyOf: (device) => device.id,
   card: (device) => ({
     no: device.name,
     state: onlineState(device.status),

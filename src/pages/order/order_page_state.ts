@@ -18,10 +18,7 @@ export const keyOf = ({ outTradeNo, refundType, createDate }: OrderDetails) =>
 /** The orders that match a filter. */
 export class OrderPageState extends Observed {
   filter: OrderFilter;
-  readonly orders = new PagedList(
-    (page) => this.ask(page),
-    (order) => keyOf(order) ?? order,
-  );
+  readonly orders = new PagedList((page) => this.ask(page), keyOf);
   /** Until the user chooses an end, every refresh reaches up to now. */
   private isEndChosen = false;
 

@@ -1,6 +1,7 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/retail_order";
 import { isSuccess, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { OrderFilter } from "#/model/retail_order/order_filter";
 import type { RefundDraft, RetailOrderParams } from "#/router/routes/retail_order";
@@ -9,7 +10,6 @@ import { refundOnce } from "#/services/refund_once";
 import { storeOrAll } from "#/services/store_scope";
 import { speak } from "#/services/tts/tts_manager";
 import { getDoubleByValueStr, randomInt, realText } from "#/utils/num_util";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 
 /** A head office reads and refunds its stores' orders under its own code. */
 function signed(fields: Params) {

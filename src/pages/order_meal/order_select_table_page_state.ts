@@ -1,3 +1,4 @@
+import { wholeList } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { cateringInfo } from "#/global";
 import { DeskAreaInfoDetails } from "#/model/desk_management/desk_area_info";
@@ -24,7 +25,7 @@ export class OrderSelectTablePageState extends Observed {
       status,
       tableName,
     });
-    return rows && { rows, more: false };
+    return rows && wholeList(rows);
   });
   status: number = Status.all;
   area = ALL_AREAS;

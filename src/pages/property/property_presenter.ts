@@ -1,9 +1,9 @@
 import * as Requests from "#/api/network/requests/property";
 import { createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, isSuccess, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { AuthenticationInfo } from "#/model/property/authentication_info";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 
 /** None: the signed-in merchant. */
 export type Store = MerchantList | null | undefined;

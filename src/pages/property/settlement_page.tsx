@@ -25,7 +25,7 @@ export const SettlementRecordPage = page<MerchantParams>("SettlementRecordPage",
       title: "结算账单",
       bar: "store",
       load: ({ store }, pageNumber) => settlementRecordPage(store, pageNumber),
-      keyOf: (bill) => `${bill.settleBillId} ${bill.period}`,
+      keyOf: (bill) => bill.settleBillId,
       content: (bill) => (
         <AmountLine time={bill.period} state={stateOf(bill)}>
           {figure(bill.totalAmount)}

@@ -29,7 +29,7 @@ export const WithdrawalRecordPage = page<MerchantParams>("WithdrawalRecordPage",
       title: "提现记录",
       bar: "store",
       load: ({ store }, pageNumber) => getWithdrawalRecord(store, pageNumber),
-      keyOf: (record) => `${record.id} ${record.orderNo} ${record.createTime}`,
+      keyOf: (record) => record.id,
       content: (record) => (
         <AmountLine time={record.createTime} state={stateOf(record)}>
           {amountOf(record)}

@@ -141,7 +141,7 @@ test("a page of stores offers no supplier, but does not end the list", async () 
   fakeBackend({
     "retail/merchantInfo/pagList": ok({ merchantInfoList: [{ merchantType: 0 }, null, { merchantType: 6 }] }),
   });
-  expect(await queryMerchantPagList("", true, 1)).toEqual({ rows: [], more: true });
+  expect(await queryMerchantPagList("", true, 1)).toMatchObject({ rows: [], more: true });
   expect((await queryMerchantPagList("", false, 1))?.rows).toHaveLength(2);
 });
 

@@ -1,10 +1,10 @@
+import { wholeList } from "#/common/base/page_readers";
 import { Money } from "#/common/widgets/money";
 import { NetImage } from "#/common/widgets/net_image";
 import type { Orders } from "#/model/service_market/service_order";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
-import { wholeList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import css from "./service_market.module.css";
 import { getOrders } from "./service_market_presenter";

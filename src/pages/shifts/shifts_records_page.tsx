@@ -1,10 +1,10 @@
+import { wholeList } from "#/common/base/page_readers";
 import { Money } from "#/common/widgets/money";
 import type { TradeLog } from "#/model/setting/trade_log";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { wholeList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import css from "./shifts.module.css";
 import { queryTradeLog } from "./shifts_presenter";
@@ -17,7 +17,6 @@ export const ShiftsRecordsPage = page<StoreParams>("ShiftsRecordsPage", () =>
       const shifts = await queryTradeLog();
       return shifts && wholeList(shifts);
     },
-    keyOf: (shift) => `${shift.cashierName} ${shift.signInTime} ${shift.signOutTime}`,
     content: (shift) => (
       <>
         <p class={css.quiet}>

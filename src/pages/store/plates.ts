@@ -2,6 +2,7 @@ import * as Api from "#/api/api";
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/retail_order";
 import { isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { untilShort } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
 import { OWN_CODE, PayCodeList } from "#/model/retail_order/paycode_resp";
@@ -36,7 +37,7 @@ export async function getPlates(currentPage: number) {
   const fields = signed({ currentPage, pageSize: PAGE_SIZE, type: "1" });
   const reply = await Requests.payCodeList({ ...fields, operatorId: ownOperatorId() });
   const rows = reply.payCodeList ?? [];
-  return okOrToast(reply, ONLY_SUCCESS) ? { rows, more: rows.length >= PAGE_SIZE } : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? untilShort(rows, PAGE_SIZE) : null;
 }
 
 export const bindPlate = (payCode: string) => change("绑定", () => Requests.bindPayCode(signed({ payCode })));

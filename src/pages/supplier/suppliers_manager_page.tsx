@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/supplier";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import { Button } from "#/common/widgets/button";
 import { loginInfo } from "#/global";
 import type { SupplierItem } from "#/model/supplier/supplier";
@@ -7,7 +8,6 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeOperator, isStoreManager } from "#/services/store_scope";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 import { NameRow } from "#/widgets/record_list/name_row";
 import { recordList } from "#/widgets/record_list/record_list";
 import { showSuppliersEditPage } from "./suppliers_edit_page";
@@ -32,7 +32,7 @@ function suppliers(take?: (supplier: SupplierItem) => void) {
     title: "选择供应商",
     search: { hint: "请输入供应商名称" },
     load: ({ text }, page) => load(text, page),
-    keyOf: ({ supplierId }) => String(supplierId),
+    keyOf: ({ supplierId }) => supplierId,
     row: (supplier, list) => (
       <NameRow
         name={supplier.supplierName}

@@ -1,4 +1,5 @@
 import { defineComponent } from "vue";
+import { wholeList } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { Card } from "#/common/widgets/card";
 import { ListView } from "#/common/widgets/list_view";
@@ -19,7 +20,7 @@ const Coupon = defineComponent((props: { coupon: CardCoupon }) => () => (
 export const VerificationRecordPage = page("VerificationRecordPage", () => {
   const records = new PagedList(async () => {
     const rows = await VerificationPresenter.getRecordList();
-    return rows && { rows, more: false };
+    return rows && wholeList(rows);
   });
   return () => (
     <PageFrame title="核销记录">

@@ -21,7 +21,7 @@ function goOn(isBound: boolean, { store }: ListQuery) {
 const bindings: RecordList<WeShopItem> = {
   title: "铺易达",
   load: ({ store }, page) => WeShopRecordPresenter.queryWeShopList(store, page),
-  keyOf: (binding) => String(binding.id),
+  keyOf: (binding) => binding.id,
   empty: "请先绑定铺易达",
   card: (binding) => ({
     no: "已绑定",

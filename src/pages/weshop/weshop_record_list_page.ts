@@ -1,9 +1,10 @@
+import { wholeList } from "#/common/base/page_readers";
 import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { type RecordList, wholeList } from "#/widgets/record_list/declaration";
+import type { RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import * as WeShopRecordPresenter from "./presenter/weshop_record_presenter";
 import { BILLS } from "./presenter/weshop_record_presenter";

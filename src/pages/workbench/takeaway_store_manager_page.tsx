@@ -1,6 +1,7 @@
 import { defineComponent } from "vue";
 import * as Requests from "#/api/network/requests/workbench";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { wholeList } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { Button } from "#/common/widgets/button";
 import { ListView } from "#/common/widgets/list_view";
@@ -35,7 +36,7 @@ const StoreRow = defineComponent(
 export const TakeawayStoreManagerPage = page<ChannelParams>("TakeawayStoreManagerPage", ({ channelType, title }) => {
   const stores = new PagedList<SimpleStore>(async () => {
     const reply = await Requests.requestStoreListSimple({ merchant_status: 0 });
-    return okOrToast(reply, ONLY_200, { centered: true }) ? { rows: reply.data ?? [], more: false } : null;
+    return okOrToast(reply, ONLY_200, { centered: true }) ? wholeList(reply.data) : null;
   });
   const bind = (merchantCode: string | null) =>
     channelType === String(CHANNEL.douyin)

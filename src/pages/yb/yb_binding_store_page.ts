@@ -12,7 +12,7 @@ const bindings: RecordList<YbStore> = {
   title: "绑定银豹",
   bar: "store",
   load: ({ store }, page) => YbPresenter.getStoreList(page, store),
-  keyOf: (row) => String(row.id),
+  keyOf: (row) => row.id,
   card: (row) => ({
     no: "绑定",
     rows: [

@@ -61,9 +61,12 @@ test("what a query does not ask for is sent as null", async () => {
   );
 });
 
-test("without total_page, a category goes on until an empty page", async () => {
+test("a category goes on until an empty page, whatever total_page says", async () => {
   fakeBackend({
-    "goods/list": ({ page }) => ({ code: 200, data: { list: page < 3 ? [{ goods_list: [dish(page)] }] : [] } }),
+    "goods/list": ({ page }) => ({
+      code: 200,
+      data: { total_page: 0, list: page < 3 ? [{ goods_list: [dish(page)] }] : [] },
+    }),
   });
   const pages = await Promise.all([1, 2, 3].map((page) => DishManager.queryDishPage("S1", page, { categoryId: 8 })));
   expect(pages.map((page) => page?.more)).toEqual([true, true, false]);

@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { cateringPage } from "#/common/base/page_readers";
+import { untilEmpty } from "#/common/base/page_readers";
 import { onSessionEnd } from "#/global";
 import { Discount } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
@@ -42,9 +42,9 @@ export const queryDishList = (
 export async function queryDishPage(...asked: Parameters<typeof queryDishList>) {
   const reply = await queryDishList(...asked);
   if (!okOrToast(reply, ONLY_200)) return null;
-  const [, page, wanted] = asked;
+  const [, , wanted] = asked;
   const dishes = wanted?.categoryId == null ? reply.data?.dishes : reply.data?.list?.[0]?.goodsList;
-  return cateringPage(page, { list: dishes ?? null, totalPage: reply.data?.totalPage });
+  return { ...untilEmpty(reply.data?.dishes), rows: dishes ?? [] };
 }
 
 /** The dishes that a store leaves out of whole-order discounts. */

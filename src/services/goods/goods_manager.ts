@@ -4,7 +4,7 @@ import * as PurchaseRequests from "#/api/network/requests/purchase";
 import * as TransferRequests from "#/api/network/requests/stocktransfer";
 import { codeOrOwn } from "#/api/request_data_factory";
 import { isSuccess, ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
-import { retailPage } from "#/common/base/page_readers";
+import { untilEmpty, untilPageCount } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
 import type { Goods } from "#/model/goods/goods_list_resp";
@@ -49,8 +49,20 @@ const atStore = (merchantCode: string | null | undefined): Params => ({
   merchantCode: codeOrOwn(merchantCode),
 });
 
-const pageOf = <T>(reply: Reply & { result: Parameters<typeof retailPage<T>>[1] }, page: number) =>
-  okOrToastDetail(reply, ONLY_SUCCESS) ? retailPage<T>(page, reply.result) : null;
+type PageReply<T> = Reply & {
+  result: { items: T[] | null; pageCount: number | null; totalCount: number | null } | null;
+};
+
+/** A page of a list that ends by its page count. */
+function pageOf<T>(reply: PageReply<T>, page: number) {
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
+  const { items, pageCount, totalCount } = reply.result ?? {};
+  return untilPageCount(page, items, { totalPage: pageCount, totalCount });
+}
+
+/** A page of a list that ends at its first empty page, whatever page count the reply gives. */
+const uncountedPageOf = <T>(reply: PageReply<T>) =>
+  okOrToastDetail(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items, reply.result?.totalCount) : null;
 
 // --- the catalogue ----------------------------------------------------------------------------
 
@@ -142,7 +154,7 @@ export async function queryGoods({ goodsId, merchantCode }: { goodsId: Id } & At
 /** A category's goods, with what the store has of them. */
 export async function queryGoodsList({ categoryId, page, merchantCode }: Paged) {
   const asked = { ...atStore(merchantCode), queryStock: true, categoryId, currentPage: page, pageSize: 5 };
-  return pageOf(await Requests.requestGoodsList(asked), page);
+  return uncountedPageOf(await Requests.requestGoodsList(asked));
 }
 
 interface StockFilter extends AtStore {
@@ -229,7 +241,7 @@ export async function queryInventoryGoodsByBarcode({ merchantCode, ...asked }: C
 export async function queryInventoryGoodsList({ merchantCode, checkNo, categoryId, page }: CheckTask & Paged) {
   const { appId } = loginInfo();
   const list = { ...atStore(merchantCode), superMerchantCode: appId, goodsCategoryId: categoryId, checkNo };
-  const goods = pageOf(await Requests.queryGoodsMessageList({ ...list, currentPage: page, pageSize: 20 }), page);
+  const goods = uncountedPageOf(await Requests.queryGoodsMessageList({ ...list, currentPage: page, pageSize: 20 }));
   if (!goods?.rows.length) return goods;
   const rows = goods.rows.map(({ goodsBarcode }) => ({ merchantCode: merchantCode ?? "", goodsBarcode }));
   const details = await Requests.queryGoodsMessage({ appId, superMerchantCode: appId, objectByJson: writeJson(rows) });
@@ -340,5 +352,5 @@ interface Movements extends AtStore {
 /** What went into a goods' stock and out of it. */
 export async function requestRetailBatchNumberPage({ merchantCode, page, ...asked }: Movements) {
   const list = { ...atStore(merchantCode), currentPage: page, pageSize: 20, ...asked };
-  return pageOf<Items>(await Requests.requestRetailBatchNumberPage(list), page);
+  return uncountedPageOf<Items>(await Requests.requestRetailBatchNumberPage(list));
 }

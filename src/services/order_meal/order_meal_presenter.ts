@@ -2,7 +2,7 @@ import * as OrderRequests from "#/api/network/requests/catering_order";
 import * as TableRequests from "#/api/network/requests/desk_management";
 import * as Requests from "#/api/network/requests/order_meal";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { cateringPage } from "#/common/base/page_readers";
+import { untilPageCount } from "#/common/base/page_readers";
 import { cateringInfo } from "#/global";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import {
@@ -59,7 +59,7 @@ export async function requestMultiTableList(merchantCode: string | null, page: n
   const reply = await TableRequests.requestTableList(body);
   if (!okOrToast(reply, ONLY_200)) return null;
   const idleAt = (table: DeskInfoDetails) => [table, ...(table.childTables ?? []).filter(({ isIdle }) => isIdle)];
-  return cateringPage(page, { ...reply.data, list: (reply.data?.list ?? []).flatMap(idleAt) });
+  return untilPageCount(page, reply.data?.list?.flatMap(idleAt), reply.data);
 }
 
 /** The guests of a table have left. */
@@ -110,7 +110,7 @@ export async function tableTurn(
 export async function requestCateringMemberList(merchantCode: string | null, mobile: string, page: number) {
   const body = { merchant_code: merchantCode, mobile, key_word: null, page, limit: 10 };
   const reply = await Requests.requestCateringMemberList(body, { requestLoading: page === 1 });
-  return okOrToast(reply, ONLY_200) ? cateringPage(page, reply.data) : null;
+  return okOrToast(reply, ONLY_200) ? untilPageCount(page, reply.data?.list, reply.data) : null;
 }
 
 /** One member; null after a refusal. */

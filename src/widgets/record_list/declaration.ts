@@ -68,7 +68,8 @@ interface Common<R, F> {
   initial?: F & Partial<ListQuery>;
   /** Pages count from 1. null: refused, and already shown. */
   load(query: ListQuery<F>, page: number): Promise<RowPage<R> | null>;
-  keyOf(record: R): unknown;
+  /** The backend's id of a record, for a list of several pages. See `PagedList`. */
+  keyOf?(record: R): unknown;
   /** A tap on a card. */
   open?(record: R, query: ListQuery<F>): unknown;
   buttons?(record: R, query: ListQuery<F>): RecordButtons;
@@ -93,12 +94,3 @@ type Look<R, F> =
 
 /** A page that lists records `R`. */
 export type RecordList<R, F = object> = Common<R, F> & Look<R, F>;
-
-/** For a backend that does not page. */
-export const wholeList = <R>(rows: R[] | null | undefined): RowPage<R> => ({ rows: rows ?? [], more: false });
-
-/** For a backend whose pages go on until one is empty. */
-export const untilEmpty = <R>(rows: R[] | null | undefined): RowPage<R> => ({
-  rows: rows ?? [],
-  more: !!rows?.length,
-});

@@ -31,8 +31,8 @@ export function recordList<R, F = object>(
     if (chosen) void list.ask(chosen);
   };
 
-  const row = (record: R) => {
-    const key = String(declared.keyOf(record));
+  const row = (record: R, index: number) => {
+    const key = String(declared.keyOf?.(record) ?? index);
     if ("row" in declared) return <div key={key}>{declared.row(record, list)}</div>;
     return (
       <RecordCard

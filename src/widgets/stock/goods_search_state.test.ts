@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
+import { wholeList } from "#/common/base/page_readers";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 import { GoodsSearchState } from "./goods_search_state";
-import { type GoodsSource, onePage } from "./goods_source";
+import type { GoodsSource } from "./goods_source";
 import { addScanned } from "./line_actions";
 import { PRICED_COUNTING } from "./priced_goods";
 
@@ -12,7 +13,7 @@ const found = (stockInCnt = 0) => new Goods({ goodsBarcode: "a", stockInCnt, sto
 function sourceOf(more: Partial<GoodsSource<Goods>> = {}) {
   const cart = new GoodsCart(PRICED_GOODS);
   cart.addOrUpdateGoods(new Goods({ goodsBarcode: "a", stockInCnt: 3, stockInPrice: 4.5 }));
-  return { ...PRICED_COUNTING, cart, find: async () => onePage([found()]), ...more } as GoodsSource<Goods>;
+  return { ...PRICED_COUNTING, cart, find: async () => wholeList([found()]), ...more } as GoodsSource<Goods>;
 }
 const lines = ({ cart }: GoodsSource<Goods>) =>
   cart.goodsList.map((one) => [one.stockInCnt, one.stockInPrice, one.stockInAmount]);

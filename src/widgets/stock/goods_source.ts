@@ -82,6 +82,3 @@ export interface GoodsSource<L extends object> extends Counting<L> {
   /** For a category, and for a search, without goods; "暂无商品" unless said. */
   empty?: { picker: string; search: string };
 }
-
-/** An answer of `find` that has no further pages. */
-export const onePage = <L>(rows: L[] | null | undefined): RowPage<L> | null => (rows ? { rows, more: false } : null);

@@ -1,3 +1,4 @@
+import { wholeList } from "#/common/base/page_readers";
 import { Money } from "#/common/widgets/money";
 import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
@@ -5,7 +6,7 @@ import * as GoodsManager from "#/services/goods/goods_manager";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { amountText, cut, moneyText } from "#/utils/money";
 import { realText } from "#/utils/num_util";
-import { type Columns, type Counting, type GoodsSource, onePage } from "./goods_source";
+import type { Columns, Counting, GoodsSource } from "./goods_source";
 
 // What documents share whose lines are a store's own goods at a typed price.
 
@@ -51,6 +52,6 @@ export const storeGoods = (storeCode: () => string | null): Pick<GoodsSource<Goo
   async find(barcode) {
     const merchantCode = isHeadOfficeOperator() ? storeCode() : loginInfo().merchantCode;
     const found = await GoodsManager.queryGoodsByBarcode({ barcode, merchantCode });
-    return onePage(found?.map(({ goods }) => goods));
+    return found && wholeList(found.map(({ goods }) => goods));
   },
 });

@@ -24,12 +24,13 @@ export function recordPicker<R, D, F = object>(
   store?: MerchantList | null,
 ) {
   const chosen = shallowRef<R | null>(null);
+  const keyOf = (record: R) => list.keyOf?.(record) ?? record;
   const row = (record: R) => {
     const choose = () => {
       chosen.value = record;
     };
     const head = card(record);
-    const isChosen = chosen.value !== null && list.keyOf(chosen.value) === list.keyOf(record);
+    const isChosen = chosen.value !== null && keyOf(chosen.value) === keyOf(record);
     const mark = () => <Tick radio class={css.mark} aria-label={head.no} value={isChosen} onChange={choose} />;
     return <RecordCard head={head} onClick={choose} v-slots={{ mark }} />;
   };

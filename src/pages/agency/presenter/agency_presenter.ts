@@ -1,11 +1,11 @@
 import * as Requests from "#/api/network/requests/agency";
 import { ANY_SUCCESS, ONLY_0, okOrToast } from "#/common/base/base_presenter";
+import { wholeList } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import { AgencyBean, type AgencyResp } from "#/model/agency/agency";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { isSalesman } from "#/services/store_scope";
-import { wholeList } from "#/widgets/record_list/declaration";
 
 function ofHeadOffice() {
   const { appId } = loginInfo();

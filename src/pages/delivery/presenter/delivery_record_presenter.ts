@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/delivery";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { openApiPage } from "#/common/base/page_readers";
+import { untilEmpty } from "#/common/base/page_readers";
 import { passes } from "#/common/form";
 import { Global, loginInfo } from "#/global";
 import type { DeliveryGoodsBean, DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
@@ -103,7 +103,7 @@ export async function queryRecordList(filter: ListFilter, page: number) {
     currentPage: page,
     pageSize: PAGE_SIZE,
   });
-  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
 /** The lines of a saved delivery. */
@@ -127,7 +127,7 @@ export async function queryRelationRecordList(recordNo: string, page: number) {
     currentPage: page,
     pageSize: PAGE_SIZE,
   });
-  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
 export async function queryRelationRecordDetail(record: RelationPurchaseRecord): Promise<RelationOrder | null> {

@@ -1,6 +1,7 @@
 import { defineComponent } from "vue";
 import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { wholeList } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -94,7 +95,7 @@ export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeo
   ({ data = null, source }, self) => {
     const categories = new PagedList<CategoryModel>(async () => {
       const reply = await Requests.requestDishCategoryList({ merchant_code: cateringStoreOrOwn(data) });
-      return okOrToast(reply, ONLY_200) ? { rows: reply.data ?? [], more: false } : null;
+      return okOrToast(reply, ONLY_200) ? wholeList(reply.data) : null;
     });
     const isPicker = source === "selected";
     const choose = isPicker ? (category: CategoryModel) => self.close(category) : undefined;

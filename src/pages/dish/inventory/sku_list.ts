@@ -1,5 +1,5 @@
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { cateringPage } from "#/common/base/page_readers";
+import { untilEmpty } from "#/common/base/page_readers";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
@@ -28,8 +28,8 @@ export function skuList(store: MerchantList | null) {
     },
     async ({ categoryId }, page) => {
       const reply = await query(categoryId, page);
-      const list = skusOf(reply?.data?.topLevelDishes(categoryId) ?? []);
-      return reply && cateringPage(page, { list, totalPage: reply.data?.totalPage });
+      const rows = skusOf(reply?.data?.topLevelDishes(categoryId) ?? []);
+      return reply && { ...untilEmpty(reply.data?.dishes), rows };
     },
     ({ sku }) => sku.skuId,
   );

@@ -1,6 +1,7 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/franchise";
 import { ANY_SUCCESS, isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo, onSessionEnd } from "#/global";
 import type { FranchiseBean } from "#/model/franchise/franchise_fee";
 import { toast } from "#/overlay/toast";
@@ -8,7 +9,7 @@ import { isUnsettled, type PayState } from "#/services/payment/payment_follower"
 import { storeOrAll } from "#/services/store_scope";
 import { amountText } from "#/utils/money";
 import { collectPayment } from "#/widgets/payment/payment_dialog";
-import { type ListQuery, untilEmpty } from "#/widgets/record_list/declaration";
+import type { ListQuery } from "#/widgets/record_list/declaration";
 
 /** The seconds before each of the 20 queries of a payment. */
 const WAITS: readonly number[] = [0, ...Array(19).fill(3)];

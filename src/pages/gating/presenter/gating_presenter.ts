@@ -1,10 +1,10 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/devices";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import type { GatingDeviceCat } from "#/model/gating/gating_device_cat";
 import type { Id } from "#/model/record";
 import { paramsFor, type Store, sendChange } from "#/services/devices/device_presenter";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 
 export async function getGatingDeviceList(currentPage: number, store: Store) {
   const entries = { iotDataPlatform: "EMQX_IOT_PLATFORM", keyword: "", currentPage, pageSize: "20" };

@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/inventory";
 import { ONLY_SUCCESS, okOrToast, okOrToastDetail, toastEitherWay } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import { Goods } from "#/model/goods/goods_list_resp";
@@ -13,7 +14,7 @@ import { announced } from "#/services/stock/documents";
 import { storeOrAll } from "#/services/store_scope";
 import { writeJson } from "#/utils/json";
 import { getIntByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
-import { type ListQuery, untilEmpty } from "#/widgets/record_list/declaration";
+import type { ListQuery } from "#/widgets/record_list/declaration";
 
 // The requests of both kinds of stocktaking. A change gives whether it was accepted, a query its data or null; refusals are shown.
 

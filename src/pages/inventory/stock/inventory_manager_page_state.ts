@@ -27,7 +27,7 @@ export class InventoryManagerPageState extends Observed {
   readonly goods: CategoryListState<Category, Goods> = new CategoryListState(
     CategoryManager.refresh,
     (category: Category, page) => this.load(this.filter ?? { ...NO_FILTER, category }, page),
-    ({ goodsId }: Goods) => String(goodsId),
+    ({ goodsId }: Goods) => goodsId,
   );
   /** The panel's choice and the list that it was made for: a tap in the tree begins another list, and so ends it. */
   private filtered: { filter: StockFilter; list: PagedList<Goods> | null } | null = null;

@@ -8,7 +8,7 @@ import { sendOrLookUp } from "#/services/lost_answer";
 export class MemberGiveCouponPageState {
   readonly coupons = new PagedList<Items>(
     MemberPresenter.requestMerchantCouponList,
-    (coupon) => coupon.cardTemplate?.cardId ?? coupon,
+    (coupon) => coupon.cardTemplate?.cardId,
   );
 
   constructor(private readonly memberId: Id) {}

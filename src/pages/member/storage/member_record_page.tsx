@@ -11,7 +11,7 @@ import { yMdHmsToDateStr } from "#/utils/date_util";
 
 /** A refund may carry the number of its order. */
 const keyOf = (record: OrderDetails) =>
-  record.outTradeNo ? `${record.outTradeNo} ${record.payTime} ${changeOf(record)}` : record;
+  record.outTradeNo ? `${record.outTradeNo} ${record.payTime} ${changeOf(record)}` : null;
 
 const row = (record: OrderDetails, i: number) => (
   <LedgerRow key={i} reason="储值金额" time={yMdHmsToDateStr(record.payTime)} change={changeOf(record)} />

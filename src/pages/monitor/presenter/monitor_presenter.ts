@@ -1,9 +1,9 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/devices";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import type { Id } from "#/model/record";
 import { paramsFor, type Store, sendChange } from "#/services/devices/device_presenter";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 
 /** The tree of places has provinces (0), cities, areas and, last, stores. */
 export const STORE_LEVEL = 3;

@@ -1,3 +1,4 @@
+import { untilEmpty } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -18,7 +19,7 @@ export abstract class OrderList extends Observed {
   readonly list = new PagedList(
     async (page) => {
       const rows = await this.ask(page);
-      return rows && { rows, more: rows.length > 0 };
+      return rows && untilEmpty(rows);
     },
     (order: RestaurantOrder) => order.orderNo,
   );

@@ -1,5 +1,5 @@
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { cateringPage } from "#/common/base/page_readers";
+import { untilPageCount } from "#/common/base/page_readers";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { cateringInfo } from "#/global";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
@@ -40,8 +40,8 @@ export class OrderMealManagerPageState {
     if (!okOrToast(reply, ONLY_200)) return null;
     const listed = reply.data?.list?.[0]?.goodsList ?? [];
     const dishes = listed.filter((dish) => dish.goodsSpecType !== SpecType.weighed);
-    const { more } = cateringPage(page, { ...reply.data, list: listed });
-    return { rows: this.cart.resetGoodsListBadge(dishes), more };
+    const { totalPage } = reply.data ?? {};
+    return { ...untilPageCount(page, reply.data?.dishes, { totalPage }), rows: this.cart.resetGoodsListBadge(dishes) };
   }
 
   get title() {

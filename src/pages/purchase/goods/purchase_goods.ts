@@ -56,7 +56,7 @@ export const purchaseGoods: GoodsSource<PurchaseGoods> = {
   browse: (categoryId, page) => GoodsManager.queryPurchaseGoodsList({ ...sides(), categoryId, page }),
   async find(goodsInfo, page) {
     const found = await GoodsManager.queryPurchaseGoodsList({ ...sides(), goodsInfo, page });
-    return found && { rows: found.rows.map((goods) => cart.withCount(goods, 0)), more: found.more };
+    return found && { ...found, rows: found.rows.map((goods) => cart.withCount(goods, 0)) };
   },
   async scan(barcode) {
     // The backend also finds goods whose barcode only contains the code.

@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/purchase";
 import { codeOrOwn } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
-import { openApiPage } from "#/common/base/page_readers";
+import { untilEmpty } from "#/common/base/page_readers";
 import { passes } from "#/common/form";
 import { loginInfo } from "#/global";
 import type { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
@@ -185,7 +185,7 @@ export async function queryRecordList(filter: ListFilter, page: number) {
     currentPage: page,
     pageSize: 20,
   });
-  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
 export async function purchaseRecordDetail(merchantCode: string | null | undefined, recordNo: string | null) {
@@ -214,5 +214,5 @@ export async function queryMerchantPagList(groupMemberCode: string, isSupplier: 
   const rows = all.filter(({ merchantType }) =>
     isSupplier ? SUPPLYING.includes(merchantType) : merchantType !== MERCHANT_TYPE.supplier,
   );
-  return { rows, more: all.length > 0 };
+  return { ...untilEmpty(all), rows };
 }

@@ -1,7 +1,7 @@
 import { shallowReactive } from "vue";
 import * as Requests from "#/api/network/requests/catering_report";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { cateringPage } from "#/common/base/page_readers";
+import { untilPageCount, untilTotalCount } from "#/common/base/page_readers";
 import type { Reply } from "#/model/base_resp";
 import { RechargeData } from "#/model/catering_report/business_recharge_resp";
 import { StatisticsResp } from "#/model/catering_report/business_statistics_resp";
@@ -102,16 +102,13 @@ export async function askSettlement({ begin, end }: Omit<Question, "store">) {
   return okOrToast(await Requests.requestStatisticsBusiness(body), ONLY_200) || null;
 }
 
+/** The rows have no id: an order stands in the list once for each of its discounts. */
 export const askDiscounts = (question: Question) =>
-  pagesOf(
-    async (page) => {
-      const body = { page, limit: PAGE_SIZE, ...timesOf(question), ...storeOf(question) };
-      const reply = await Requests.getOrderDiscountList(body);
-      return okOrToast(reply, ONLY_200) ? cateringPage(page, reply.data) : null;
-    },
-    // An order may stand in the list once for each of its discounts.
-    ({ orderNo, type, title }) => `${orderNo} ${type} ${title}`,
-  );
+  pagesOf(async (page) => {
+    const body = { page, limit: PAGE_SIZE, ...timesOf(question), ...storeOf(question) };
+    const reply = await Requests.getOrderDiscountList(body);
+    return okOrToast(reply, ONLY_200) ? untilTotalCount(reply.data?.list, reply.data?.totalCount) : null;
+  });
 
 export const askRechargeOrders = (question: Question) =>
   pagesOf(
@@ -119,7 +116,7 @@ export const askRechargeOrders = (question: Question) =>
       const paging = { page: String(page), limit: String(PAGE_SIZE) };
       const body = { ...timesOf(question), order_type: 3, order_type_biz: 0, ...storeOf(question), ...paging };
       const reply = await Requests.requestOrderList(body);
-      return okOrToast(reply, ONLY_200) ? cateringPage(page, reply.data) : null;
+      return okOrToast(reply, ONLY_200) ? untilPageCount(page, reply.data?.list, reply.data) : null;
     },
-    (order) => order.orderNo ?? order,
+    (order) => order.orderNo,
   );

@@ -1,3 +1,4 @@
+import { untilShort } from "#/common/base/page_readers";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { showDateTimePickerDialog } from "#/common/widgets/date_picker_dialog";
@@ -84,8 +85,7 @@ export const GoodsRankingListPage = reportPage("GoodsRankingListPage", {
     entries: (question) =>
       pagesOf(async (page) => {
         const goods = await askGoods(question, page);
-        const rows = goods?.[RANKINGS[question.source].list] ?? [];
-        return goods && { rows, more: rows.length >= PAGE_SIZE };
+        return goods && untilShort(goods[RANKINGS[question.source].list], PAGE_SIZE);
       }),
   },
   view: ({ entries }, _, { source }) =>

@@ -4,7 +4,7 @@ import * as Requests from "#/api/network/requests/report";
 import * as TradeRequests from "#/api/network/requests/trade";
 import { createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { openApiPage } from "#/common/base/page_readers";
+import { untilEmpty, untilPageCount } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { Id } from "#/model/record";
 import { BusinessIncomeStatisticsTotal } from "#/model/report/business_income_statistics";
@@ -47,9 +47,9 @@ export async function queryMerchantTrade(question: Question) {
   const stores = await pagesOf(
     async (pageNumber) => {
       const reply = await Requests.queryMerchantTrade(tradeParams(question, { pageSize: PAGE_SIZE, pageNumber }));
-      return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(pageNumber, reply.statisticsList, reply) : null;
+      return okOrToast(reply, ONLY_SUCCESS) ? untilPageCount(pageNumber, reply.statisticsList, reply) : null;
     },
-    (store) => store.merchantCode ?? store,
+    (store) => store.merchantCode,
   );
   await stores?.list.refresh();
   return stores?.list ?? null;
@@ -78,24 +78,20 @@ export async function getGoodsCategory() {
 /** What a category's goods sold, and the totals that came with the latest page. */
 export async function businessIncomeStatistics({ store, begin, end }: Question, goodsCategoryId: Id) {
   const latest = reactive({ total: new BusinessIncomeStatisticsTotal() });
-  const goods = await pagesOf(
-    async (currentPage) => {
-      const request = createRequest({ merchantCode: store?.merchantCode }).addAll({
-        startTime: begin,
-        endTime: end,
-        pageSize: PAGE_SIZE,
-        currentPage,
-        goodsCategoryId,
-      });
-      const reply = await Requests.businessIncomeStatistics(request.params);
-      if (!okOrToast(reply, ANY_SUCCESS)) return null;
-      const rows = reply.result?.items ?? [];
-      // The empty page that ends the list may come without totals.
-      if (reply.result?.data || currentPage === 1)
-        latest.total = reply.result?.data ?? new BusinessIncomeStatisticsTotal();
-      return { rows, more: rows.length > 0 };
-    },
-    (row) => `${row.merchantCode} ${row.goodsId} ${row.goodsBarcode} ${row.goodsName}`,
-  );
+  const goods = await pagesOf(async (currentPage) => {
+    const request = createRequest({ merchantCode: store?.merchantCode }).addAll({
+      startTime: begin,
+      endTime: end,
+      pageSize: PAGE_SIZE,
+      currentPage,
+      goodsCategoryId,
+    });
+    const reply = await Requests.businessIncomeStatistics(request.params);
+    if (!okOrToast(reply, ANY_SUCCESS)) return null;
+    // The empty page that ends the list may come without totals.
+    if (reply.result?.data || currentPage === 1)
+      latest.total = reply.result?.data ?? new BusinessIncomeStatisticsTotal();
+    return untilEmpty(reply.result?.items);
+  });
   return goods && { ...goods, latest };
 }

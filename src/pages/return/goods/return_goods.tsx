@@ -1,3 +1,4 @@
+import { wholeList } from "#/common/base/page_readers";
 import { Money } from "#/common/widgets/money";
 import type { ReturnGoodsWrap } from "#/model/return/return_goods_wrap";
 import { obtainReturnGoodsWrap, returnableOf } from "#/pages/return/helper/return_helper";
@@ -10,7 +11,7 @@ import { amountText } from "#/utils/money";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
 import { goodsManagerPage } from "#/widgets/stock/goods_manager";
 import { goodsSearchPage } from "#/widgets/stock/goods_search";
-import { type Columns, type Counting, type GoodsSource, onePage } from "#/widgets/stock/goods_source";
+import type { Columns, Counting, GoodsSource } from "#/widgets/stock/goods_source";
 import { fitsBound } from "#/widgets/stock/line_actions";
 
 const figure = (value: number | null) => amountText(value, { format: "real", absent: "--" });
@@ -67,13 +68,13 @@ export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
   browse: (categoryId, page) => ReturnGoodsPresenter.getGoodsList(cart.merchantCode, categoryId, page),
   // A stored line keeps the price at which it is returned; only its bound is new.
   refreshed: (line, { goods }) => ({ ...line, goods: copyOf(line.goods, { stock: goods.stock }) }),
-  find: async (code) =>
-    onePage(
-      (await linesOfCode(code))?.map((found) => {
-        const line = cart.withCount(found, Math.max(found.stock, 1));
-        return fitsBound(returnLines, line) ? line : cart.withCount(line, 0);
-      }),
-    ),
+  async find(code) {
+    const lines = (await linesOfCode(code))?.map((found) => {
+      const line = cart.withCount(found, Math.max(found.stock, 1));
+      return fitsBound(returnLines, line) ? line : cart.withCount(line, 0);
+    });
+    return lines ? wholeList(lines) : null;
+  },
   scan: async (code) => (await linesOfCode(code))?.[0] ?? null,
 };
 

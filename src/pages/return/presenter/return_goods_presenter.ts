@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/goods";
 import { createRequest } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
-import { openApiPage } from "#/common/base/page_readers";
+import { untilEmpty } from "#/common/base/page_readers";
 import type { Id } from "#/model/record";
 import { obtainReturnGoodsWrap } from "#/pages/return/helper/return_helper";
 
@@ -16,5 +16,5 @@ export async function getGoodsList(merchantCode: string | null, categoryId: Id, 
   const reply = await Requests.requestGoodsList(request.params);
   if (!okOrToastDetail(reply, ONLY_SUCCESS, { centered: true })) return null;
   const lines = reply.result?.items?.map((goods) => obtainReturnGoodsWrap(goods, { relationStockInId: 0 }));
-  return openApiPage(page, lines, { totalCount: reply.result?.totalCount ?? null });
+  return untilEmpty(lines, reply.result?.totalCount);
 }

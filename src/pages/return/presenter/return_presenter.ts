@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/return";
 import { createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { openApiPage } from "#/common/base/page_readers";
+import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
@@ -99,14 +99,14 @@ export async function returnGoodsRecords(
   });
   if (isHeadOfficeByCode(store)) request.setMerchantCodeVal("");
   const reply = await Requests.returnGoodsRecords(request.params);
-  return okOrToast(reply, ANY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+  return okOrToast(reply, ANY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
 /** The store's completed stock-in documents. */
 export async function queryRecordList(store: Store, filter: ListFilter, page: number) {
   const request = requestFor(store).addAll({ ...filter, status: "2", currentPage: page, pageSize: "20" });
   const reply = await Requests.returnStockInRecordList(request.params);
-  return okOrToast(reply, ANY_SUCCESS, CENTERED) ? openApiPage(page, reply.result?.items, null) : null;
+  return okOrToast(reply, ANY_SUCCESS, CENTERED) ? untilEmpty(reply.result?.items) : null;
 }
 
 export async function queryRecordDetails(store: Store, recordId: Id) {

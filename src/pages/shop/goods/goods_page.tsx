@@ -1,4 +1,5 @@
 import { defineComponent, ref, shallowRef } from "vue";
+import { untilEmpty } from "#/common/base/page_readers";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
@@ -17,7 +18,6 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { storeOrOwn } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 import { showCategoryManager } from "./category_pages";
 import css from "./goods.module.css";
 

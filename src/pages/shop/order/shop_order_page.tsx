@@ -1,4 +1,5 @@
 import { defineComponent } from "vue";
+import { untilEmpty } from "#/common/base/page_readers";
 import { Button } from "#/common/widgets/button";
 import { Nothing } from "#/common/widgets/nothing";
 import { RadioGroup } from "#/common/widgets/radio_group";
@@ -7,7 +8,7 @@ import type { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import * as ShopOrderPresenter from "#/pages/shop/presenter/shop_order_presenter";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { type ListQuery, type RecordList, untilEmpty } from "#/widgets/record_list/declaration";
+import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { RecordListState } from "#/widgets/record_list/record_list_state";
 import css from "./shop_order.module.css";

@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/stockadjust";
 import { codeOrOwn } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { openApiPage } from "#/common/base/page_readers";
+import { untilEmpty } from "#/common/base/page_readers";
 import { passes } from "#/common/form";
 import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
@@ -119,7 +119,7 @@ export async function queryRecordList({ status, ...filter }: ListFilter, page: n
     currentPage: page,
     pageSize: 20,
   });
-  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
 export async function stockAdjustRecordDetail(recordNo: string | null) {

@@ -1,3 +1,4 @@
+import { wholeList } from "#/common/base/page_readers";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { Routes } from "#/router/routes";
 import * as GoodsManager from "#/services/goods/goods_manager";
@@ -6,7 +7,7 @@ import { amountText } from "#/utils/money";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
 import { goodsManagerPage } from "#/widgets/stock/goods_manager";
 import { goodsSearchPage } from "#/widgets/stock/goods_search";
-import { type GoodsSource, onePage, type Rows } from "#/widgets/stock/goods_source";
+import type { GoodsSource, Rows } from "#/widgets/stock/goods_source";
 import { PRICED_COUNTING } from "#/widgets/stock/priced_goods";
 
 const stockText = (stock: number | null) => amountText(stock, { format: "real", absent: "--" });
@@ -36,7 +37,7 @@ export const transferGoods: GoodsSource<Goods> = {
   browse: (categoryId, page) => GoodsManager.queryTransferGoodsList({ categoryId, page, ...sides() }),
   async find(barcode) {
     const found = await GoodsManager.queryTransferGoodsMsgByBarcode({ barcode, ...sides() });
-    return onePage(found?.slice(0, 1).map(({ goods }) => goods));
+    return found ? wholeList(found.slice(0, 1).map(({ goods }) => goods)) : null;
   },
   picker: Routes.stockTransferGoodsManagerPage,
   search: Routes.stockTransferGoodsSearchPage,

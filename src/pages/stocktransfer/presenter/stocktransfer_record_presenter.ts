@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/stocktransfer";
 import { codeOrOwn } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { openApiPage } from "#/common/base/page_readers";
+import { untilEmpty } from "#/common/base/page_readers";
 import { passes } from "#/common/form";
 import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
@@ -164,7 +164,7 @@ interface ListFilter {
 /** The list ends at its first empty page. */
 export async function queryRecordList(filter: ListFilter, page: number) {
   const reply = await Requests.stockTransferRecordList({ ...headOffice(), ...filter, currentPage: page, pageSize: 20 });
-  return okOrToast(reply, ONLY_SUCCESS) ? openApiPage(page, reply.result?.items, null) : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
 export async function stockTransferRecordDetail(merchantCode: string | null, transferNo: string | null) {

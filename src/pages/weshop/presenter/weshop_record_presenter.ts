@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/weshop";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -8,7 +9,6 @@ import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
 import { sendOrLookUp } from "#/services/lost_answer";
 import { announced } from "#/services/stock/documents";
 import { storeOrOwn } from "#/services/store_scope";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 
 /** None: the signed-in merchant. */
 type Store = MerchantList | null | undefined;

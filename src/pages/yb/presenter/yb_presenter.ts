@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/yb";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { untilEmpty } from "#/common/base/page_readers";
 import { paramsFor, type Store, sendChange } from "#/services/devices/device_presenter";
-import { untilEmpty } from "#/widgets/record_list/declaration";
 
 export interface PospalAccount {
   appId: string;
