@@ -1,5 +1,5 @@
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { untilEmpty } from "#/common/base/page_readers";
+import { wholeList } from "#/common/base/page_readers";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
@@ -11,8 +11,8 @@ const ALL = { key: "all", label: "全部", data: { categoryId: null } };
 
 /** A store's SKUs, below "全部" and by top-level category. The categories come with the dishes; sub-categories are left out. */
 export function skuList(store: MerchantList | null) {
-  const query = async (categoryId: Id, page: number) => {
-    const reply = await DishManager.queryDishList(cateringStoreOrAll(store) ?? "", page, {
+  const query = async (categoryId: Id) => {
+    const reply = await DishManager.queryDishList(cateringStoreOrAll(store) ?? "", 1, {
       categoryId,
       pageSize: 1000,
     });
@@ -20,17 +20,16 @@ export function skuList(store: MerchantList | null) {
   };
   return new CategoryListState<{ categoryId: Id }, SkuGoodsModel>(
     async () => {
-      const reply = await query(null, 1);
+      const reply = await query(null);
       const nodes = (reply?.data?.list ?? []).map(({ categoryId, categoryName }) => {
         return { key: String(categoryId), label: categoryName ?? "", data: { categoryId } };
       });
       return reply && [ALL, ...nodes];
     },
-    async ({ categoryId }, page) => {
-      const reply = await query(categoryId, page);
+    async ({ categoryId }) => {
+      const reply = await query(categoryId);
       const rows = skusOf(reply?.data?.topLevelDishes(categoryId) ?? []);
-      return reply && { ...untilEmpty(reply.data?.dishes), rows };
+      return reply && wholeList(rows);
     },
-    ({ sku }) => sku.skuId,
   );
 }
