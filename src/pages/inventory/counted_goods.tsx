@@ -4,7 +4,7 @@ import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { PROFIT_TYPE } from "#/model/inventory/inventory_record";
 import { type FoundGoods, piecesOf } from "#/services/goods/goods_manager";
-import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
+import { InventoryGoodsManager as cart, withoutCost } from "#/services/inventory/inventory_goods_manager";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { realText, tidy, wholeText } from "#/utils/num_util";
 import type { Columns, GoodsSource } from "#/widgets/stock/goods_source";
@@ -61,7 +61,10 @@ export function countedGoods({ query, foundStock, ...kind }: Kind): CountedGoods
   async function lookUp(code: string) {
     const { merchantCode } = isHeadOfficeOperator() ? cart.inventoryStockRecord : loginInfo();
     const found = await query(code, merchantCode);
-    const counted = (one: FoundGoods) => cart.withCount(one.goods, piecesOf(code, one) || one.goods.inventoryStock);
+    const counted = (one: FoundGoods) => {
+      const line = cart.withCount(one.goods, piecesOf(code, one) || one.goods.inventoryStock);
+      return line.goodsCostPrice === 0 ? withoutCost(line) : line; // a code may find goods without their cost
+    };
     return found?.map((one) => ({ ...one, goods: counted(one) })) ?? null;
   }
   return {

@@ -30,7 +30,7 @@ const STATES: RecordState[] = [
   { text: "已删除", tone: "closed" },
 ];
 
-const checks = () => [storeCheck()];
+const checks = (isEdit: boolean) => [storeCheck(isEdit)];
 
 const isOpen = (status: number | null) => status === FAST_STATE.draft || status === FAST_STATE.submitted;
 

@@ -8,6 +8,7 @@ import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_go
 import { fakeBackend } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { CheckTaskChoice } from "./check_task";
+import { storeCheck } from "./inventory_head";
 import * as Presenter from "./presenter/inventory_record_presenter";
 import { InventoryManagerPageState, NO_FILTER } from "./stock/inventory_manager_page_state";
 import { InventoryRecordPageState } from "./stock/inventory_record_page_state";
@@ -22,23 +23,25 @@ describe("a stocktaking", () => {
     [1, 0.0004, 1],
   ])("sends %s counted against %s as a difference of %s", (inventoryStock, stock, profitStock) => {
     const [line] = Presenter.inventoryGoodsConvertedWithGoods([new Goods({ inventoryStock, stock })]);
-    expect(line).toMatchObject({ profitStock, goodsImgs: "", goodsCostPrice: null, status: 0 });
+    expect(line).toMatchObject({ profitStock, goodsImgs: "", goodsCostPrice: 0, status: 0 });
   });
 
-  test("is audited with its stored counts, fractions included", async () => {
+  test("is audited with its stored counts and costs, fractions and 0 included", async () => {
     signInAs();
     const backend = fakeBackend({ "retail/inventoryRecord/updateFastRecord": { code: "SUCCESS" } });
     const stored = InventoryRecordDetail.fromJson({
       shopGoodsInventoryDetailsResponseList: [
         null,
         { goodsBarcode: "a", goodsUnitName: "千克", stock: 4, inventoryStock: 3.7 },
+        { goodsBarcode: "b", goodsCostPrice: 0 },
       ],
     });
     await Presenter.updateFastRecord("K1", Presenter.goodsConvertedWithDetailsResponseList(stored), 2);
     const { inventoryRecordGoodsData, ...sent } = backend.requests[0]!.params;
     expect(sent).toEqual({ operatorId: "7", recordNo: "K1", status: "2" });
     expect(JSON.parse(inventoryRecordGoodsData)).toMatchObject([
-      { goodsBarcode: "a", goodsUnitName: "千克", inventoryStock: 3.7, profitStock: -0.3 },
+      { goodsBarcode: "a", goodsUnitName: "千克", inventoryStock: 3.7, profitStock: -0.3, goodsCostPrice: null },
+      { goodsBarcode: "b", goodsCostPrice: 0 },
     ]);
   });
 
@@ -48,6 +51,16 @@ describe("a stocktaking", () => {
     cart.setInventoryStockRecord({ merchantCode: "H" });
     expect(cart.inventoryStockRecord).toMatchObject({ checkNo: null, checkArea: null });
     expect([cart.length, cart.hasStore]).toEqual([0, false]);
+  });
+
+  test.each([
+    [null, false, "请先选择门店"],
+    [null, true, false],
+    ["H", true, "请先选择门店"],
+  ])("of the store %s (stored: %s) is refused with %s", (merchantCode, isEdit, message) => {
+    signInAs(HEAD_OFFICE);
+    cart.hold(new InventoryRecordDetail({ merchantCode }), []);
+    expect(storeCheck(isEdit)).toBe(message);
   });
 
   test.each([

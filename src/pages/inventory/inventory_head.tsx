@@ -18,7 +18,9 @@ import css from "./inventory.module.css";
 export const beginDocument = (store: InventoryStoreParams) =>
   cart.setInventoryStockRecord(Global.isHeadOffice ? store : loginInfo());
 
-export const storeCheck = () => !cart.hasStore && "请先选择门店";
+/** A stored document may come without its store, and an update sends none. */
+export const storeCheck = (isEdit: boolean) =>
+  (isEdit ? cart.inventoryStockRecord.merchantCode === loginInfo().appId : !cart.hasStore) && "请先选择门店";
 
 /** The store that is counted; only a head office has a choice. */
 export const CountedStoreRow = defineComponent(() => {
@@ -45,7 +47,7 @@ export const CountedStoreRow = defineComponent(() => {
 interface Props {
   title: string;
   isEdit?: boolean;
-  checks: () => Checks;
+  checks: (isEdit: boolean) => Checks;
   countingPage: Path<InventorySelectParams, true>;
 }
 
@@ -53,7 +55,7 @@ interface Props {
 export const InventoryHead = defineComponent((props: Props, { slots }: Context) => {
   const self = usePage();
   const gotoInventorySelectPage = async () => {
-    if (!passes(props.checks())) return;
+    if (!passes(props.checks(!!props.isEdit))) return;
     if (await Application.pushForResult(props.countingPage, { isEdit: props.isEdit })) self.close(true);
   };
   const bottom = () => (

@@ -33,7 +33,7 @@ const STATES: RecordState[] = [
   { text: "已作废", tone: "closed" },
 ];
 
-const checks = () => [storeCheck(), StringTool.isEmpty(head.checkNo) && "请先选择关联的任务单号"];
+const checks = (isEdit: boolean) => [storeCheck(isEdit), StringTool.isEmpty(head.checkNo) && "请先选择关联的任务单号"];
 
 const voiding = (label: string, recordNo: string | null): DocumentButton => ({
   label,

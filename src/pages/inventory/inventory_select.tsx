@@ -13,7 +13,7 @@ import { DifferenceTabs } from "./difference_tabs";
 interface InventorySelect {
   title: string;
   goods: CountedGoods;
-  checks(): Checks;
+  checks(isEdit: boolean): Checks;
   scanPage: Path;
   saveLabel: string;
   nothingCounted: string;
@@ -44,7 +44,7 @@ export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => 
         title={title}
         goods={goods}
         flow={flow}
-        checks={checks}
+        checks={() => checks(isEdit)}
         onScan={() => Application.push(scanPage)}
         v-slots={{ lines }}
       />

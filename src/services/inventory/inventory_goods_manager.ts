@@ -4,8 +4,12 @@ import type { Goods } from "#/model/goods/goods_list_resp";
 import { InventoryRecordDetail } from "#/model/inventory/inventory_record";
 import type { InventoryStoreParams } from "#/router/routes/inventory";
 import { documentStore } from "#/services/stock/documents";
-import { GoodsCart } from "#/services/stock/goods_cart";
+import { copyOf, GoodsCart } from "#/services/stock/goods_cart";
 import * as StringTool from "#/utils/string_tool";
+
+/** Marks a line whose cost is not known. Sent as 0, that would value its difference at nothing. */
+export const withoutCost = (line: Goods): Goods => Object.assign(copyOf(line), { isCostUnknown: true });
+export const costOf = (line: Goods) => ("isCostUnknown" in line ? null : line.goodsCostPrice);
 
 class InventoryCart extends GoodsCart<Goods> {
   readonly inventoryStockRecord = shallowReactive(new InventoryRecordDetail());

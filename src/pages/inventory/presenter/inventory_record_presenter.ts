@@ -10,6 +10,7 @@ import {
   type InventoryRecordDetailResp,
   type InventoryRecordResp,
 } from "#/model/inventory/inventory_record";
+import { costOf, withoutCost } from "#/services/inventory/inventory_goods_manager";
 import { announced } from "#/services/stock/documents";
 import { storeOrAll } from "#/services/store_scope";
 import { writeJson } from "#/utils/json";
@@ -33,8 +34,7 @@ export const inventoryGoodsConvertedWithGoods = (lines: readonly Goods[]) =>
     goodsUnitId: line.goodsUnitId,
     goodsUnitName: line.goodsUnit,
     goodsImgs: line.goodsImg ?? "",
-    // A task's goods that were found by their code come without a cost. Sent as 0, it would value their difference at nothing.
-    goodsCostPrice: line.goodsCostPrice === 0 ? null : line.goodsCostPrice,
+    goodsCostPrice: costOf(line),
     stock: line.stock,
     inventoryStock: line.inventoryStock,
     profitStock: getNoRoundNumByValueDouble(line.inventoryStock - (line.stock ?? 0), 2),
@@ -44,27 +44,27 @@ export const inventoryGoodsConvertedWithGoods = (lines: readonly Goods[]) =>
 
 /** A stored document's lines for the cart. A count keeps its fraction, since an audit sends it back and books it. */
 export const goodsConvertedWithDetailsResponseList = (document: InventoryRecordDetail) =>
-  document.shopGoodsInventoryDetailsResponseList.map(
-    (line) =>
-      new Goods({
-        goodsId: line.goodsId,
-        categoryId: line.goodsCategoryId,
-        categoryName: line.goodsCategoryName,
-        goodsUnitId: line.goodsUnitId,
-        goodsUnit: line.goodsUnitName,
-        goodsBrandId: line.goodsBrandId,
-        goodsBrand: line.goodsBrandName,
-        goodsCode: line.goodsCode,
-        goodsBarcode: line.goodsBarcode,
-        goodsName: line.goodsName,
-        goodsImg: line.goodsImgs,
-        goodsCostPrice: line.goodsCostPrice ?? 0,
-        stock: line.stock,
-        goodsStatus: getIntByValueStr(line.status),
-        inventoryStock: line.inventoryStock ?? 0,
-        profitType: line.profitType ?? -1,
-      }),
-  );
+  document.shopGoodsInventoryDetailsResponseList.map((line) => {
+    const goods = new Goods({
+      goodsId: line.goodsId,
+      categoryId: line.goodsCategoryId,
+      categoryName: line.goodsCategoryName,
+      goodsUnitId: line.goodsUnitId,
+      goodsUnit: line.goodsUnitName,
+      goodsBrandId: line.goodsBrandId,
+      goodsBrand: line.goodsBrandName,
+      goodsCode: line.goodsCode,
+      goodsBarcode: line.goodsBarcode,
+      goodsName: line.goodsName,
+      goodsImg: line.goodsImgs,
+      goodsCostPrice: line.goodsCostPrice ?? 0,
+      stock: line.stock,
+      goodsStatus: getIntByValueStr(line.status),
+      inventoryStock: line.inventoryStock ?? 0,
+      profitType: line.profitType ?? -1,
+    });
+    return line.goodsCostPrice === null ? withoutCost(goods) : goods;
+  });
 
 const goodsData = (lines: readonly Goods[]) => ({
   inventoryRecordGoodsData: writeJson(inventoryGoodsConvertedWithGoods(lines)),
