@@ -57,16 +57,19 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
   await openPage(page, "/fastInventoryListPage");
   await tap(page, "新建盘点单");
   await tap(page, "开始盘点");
-  // A scan that lands in a count field does not count those goods as 0.
+  // A scan that lands in a count field does not count those goods as 0, and leaves a 0 that was typed.
   await tap(page, "选择商品");
-  await top(page)
+  const count = top(page)
     .getByRole("textbox", { name: /盘点数量/ })
-    .nth(1)
-    .focus();
-  await scan(page, WATER);
-  await expect(heading(page, "查询商品")).toBeVisible();
-  await tap(page, "返回");
-  await shows(page, "已选 0 种");
+    .nth(1);
+  for (const isTyped of [false, true]) {
+    await (isTyped ? count.fill("0") : count.focus());
+    await scan(page, WATER);
+    await expect(heading(page, "查询商品")).toBeVisible();
+    await tap(page, "返回");
+    await shows(page, isTyped ? "已选 1 种 0 件" : "已选 0 种");
+  }
+  await top(page).getByRole("checkbox", { checked: true }).click();
   await tap(page, "返回");
   await tap(page, "保存草稿");
   await expect(toast(page, "请选择快速盘点商品")).toBeVisible();
@@ -89,6 +92,15 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
   await tap(page, "返回");
   await tap(page, "确定");
   const counted = rows(page).filter({ hasText: "总数 188.0" });
+  await counted.getByRole("button", { name: "编辑" }).click();
+  // The refused button keeps the focus, but a scanner's Enter does not press it.
+  await page.route("**/updateFastRecord", (route) => route.fulfill({ json: { code: "FAIL", msg: "请稍后再试" } }), {
+    times: 1,
+  });
+  await tap(page, "提交");
+  await expect(toast(page, "请稍后再试")).toBeVisible();
+  await scan(page, WATER);
+  await tap(page, "返回");
   await counted.getByRole("button", { name: "编辑" }).click();
   await tap(page, "提交");
   await counted.getByRole("button", { name: "审核" }).click();

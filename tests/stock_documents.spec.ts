@@ -37,6 +37,7 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   // The price is typed before there is a count, and a scanned case leaves it.
   await tap(page, "选择商品");
   await top(page).getByLabel("采购单价").first().fill("0.95");
+  await top(page).getByLabel("采购单价").first().fill(".");
   await shows(page, "已选 0 种 0 件");
   await button(page, "增加").first().click();
   await tap(page, "确认");

@@ -7,6 +7,7 @@ import {
   HEAD_OFFICE,
   openPage,
   SHOP,
+  scan,
   shows,
   signIn,
   tap,
@@ -60,6 +61,10 @@ test("goods are sent through audit, dispatch and receipt, and the two stocks add
   await dispatched.fill("");
   await dispatched.pressSequentially("5.0");
   await expect(dispatched).toHaveValue("5.0");
+  // Neither a lone point nor a barcode is a count.
+  await dispatched.fill(".");
+  await scan(page, "6923450001035");
+  await expect(dispatched).toHaveValue("5");
   await agree(page, "调出");
   await expect(firstCard(page)).toContainText("待调入");
   await expect(firstCard(page).getByRole("button")).toHaveCount(0);

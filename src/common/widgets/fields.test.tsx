@@ -1,12 +1,13 @@
 // @vitest-environment happy-dom
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { createApp, nextTick, reactive, type VNodeChild } from "vue";
 import { bind } from "#/common/form";
 import { LinearLayout } from "./form_rows";
 import { NumberField } from "./number_field";
 
 function show(draw: () => VNodeChild) {
-  const host = document.createElement("div");
+  const host = document.body.appendChild(document.createElement("div"));
+  onTestFinished(() => host.remove());
   createApp(draw).mount(host);
   const field = host.querySelector("input")!;
   const send = async (event: Event) => {
@@ -46,6 +47,33 @@ test.each([
   const { field, type } = show(() => <NumberField signed={signed} {...bind(form, "count")} />);
   await type(typed);
   expect([form.count, field.value]).toEqual([expected, String(expected ?? "-")]);
+});
+
+test.each([
+  [true, 7],
+  [false, null],
+])("a lone point in place of 7 (ignored: %s) gives %s", async (ignoresPoint, expected) => {
+  const form = reactive({ price: 7 as number | null });
+  const { field, type } = show(() => <NumberField decimals={2} ignoresPoint={ignoresPoint} {...bind(form, "price")} />);
+  await type(".");
+  expect([form.price, field.value]).toEqual([expected, "."]);
+});
+
+test.each([
+  [18.5, "6923450002384", 10, 18.5],
+  [12000, "6923450002384", 10, 12000],
+  [null, "6923450002384", 10, null],
+  [18.5, "692345", 200, 6923],
+  [18.5, "24", 10, 24],
+])("a field of four digits that holds %s and gets %s, %s ms apart, gives %s", async (count, code, gap, expected) => {
+  const form = reactive({ count });
+  const { field, send, type } = show(() => <NumberField digits={4} {...bind(form, "count")} />);
+  for (const [i, key] of [...code, "Enter"].entries()) {
+    const event = new KeyboardEvent("keydown", { key, bubbles: true });
+    await send(Object.defineProperty(event, "timeStamp", { value: 1000 + i * gap }));
+    if (key !== "Enter") await type((i === 0 ? "" : field.value) + key);
+  }
+  expect([form.count, field.value]).toEqual([expected, String(expected ?? "")]);
 });
 
 test("the ± key turns the sign, before the digits or after them", async () => {

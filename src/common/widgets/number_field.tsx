@@ -1,4 +1,5 @@
 import { defineComponent, nextTick, ref, watch } from "vue";
+import { undoesScan } from "#/common/hardware_scanner";
 import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
 import { useFieldId } from "./form_rows";
 import form from "./form_rows.module.css";
@@ -11,7 +12,7 @@ const write = (value: number | null) => (value === null ? "" : String(value));
 
 /**
  * A field for a number. What is typed stays as it is typed ("12." on the way to 12.5); the owner gets a number, or null when the
- * field is empty. Any other input is refused as a whole, so that a pasted "1e3" never becomes 13.
+ * field is empty. Any other input is refused as a whole, so that a pasted "1e3" never becomes 13. A scanned barcode is taken back.
  */
 export const NumberField = defineComponent(
   (
@@ -28,6 +29,8 @@ export const NumberField = defineComponent(
       onLimit?: () => unknown;
       /** Takes negative numbers too. Digit keypads have no minus, so a "±" key stands beside the field. */
       signed?: boolean;
+      /** A lone "." leaves the number as it is, and does not count as an empty field. */
+      ignoresPoint?: boolean;
       placeholder?: string;
       disabled?: boolean;
     },
@@ -61,6 +64,7 @@ export const NumberField = defineComponent(
       const tooLarge = max !== undefined && value !== null && value > max;
       text.value = tooLarge ? write(max) : typed;
       if (tooLarge) props.onLimit?.();
+      if (typed === "." && props.ignoresPoint) return;
       isTyping = true;
       props.onChange(tooLarge ? max : value);
       void nextTick(() => {
@@ -81,6 +85,14 @@ export const NumberField = defineComponent(
       isTyping = false; // left right after an input, the field has yet to get its new value
       if (text.value !== "-") text.value = write(props.value);
     };
+    // The number itself goes back, not its text: a stored one may have more digits than can be typed.
+    const scans = undoesScan(() => {
+      const { value } = props;
+      return () => {
+        text.value = write(value);
+        if (props.value !== value) props.onChange(value);
+      };
+    });
 
     const field = () => (
       <input
@@ -93,6 +105,7 @@ export const NumberField = defineComponent(
         onFocus={selectDigits}
         onBlur={tidy}
         {...typing()}
+        {...scans}
         {...attrs}
       />
     );

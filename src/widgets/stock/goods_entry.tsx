@@ -1,4 +1,5 @@
 import { defineComponent, onMounted, ref, type VNodeChild, watch } from "vue";
+import { undoesScan } from "#/common/hardware_scanner";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { CountField, NumberField } from "#/common/widgets/number_field";
 import { Tick } from "#/common/widgets/tick";
@@ -34,6 +35,11 @@ export const GoodsEntry = defineComponent(
     const { cart, count, price, remark } = props.counting;
     const set = (key: keyof L, value: unknown) =>
       props.onChange(cart.priced(props.line, { [key]: value } as Partial<L>));
+    // The whole line goes back: its stored count may lie outside the field's bounds.
+    const scans = undoesScan(() => {
+      const { line } = props;
+      return () => props.line !== line && props.onChange(line);
+    });
 
     const row = (label: string, content: VNodeChild, suffix?: string) =>
       props.alone ? (
@@ -74,6 +80,7 @@ export const GoodsEntry = defineComponent(
           class={!props.alone && css.typed}
           {...{ "aria-label": price.label, maxlength: PRICE_LENGTH }}
           decimals={PRICE_LENGTH - 1}
+          ignoresPoint
           value={props.line[price.key] as number}
           onChange={(value: number | null) => set(price.key, value ?? 0)}
         />,
@@ -96,7 +103,7 @@ export const GoodsEntry = defineComponent(
     return () => {
       const { counting, line, alone = false } = props;
       return (
-        <article ref={root} class={[css.goods, alone && css.alone]}>
+        <article ref={root} class={[css.goods, alone && css.alone]} {...scans}>
           <GoodsItem
             barcodeLabel={counting.barcodeLabel}
             tag={counting.tag?.(line)}

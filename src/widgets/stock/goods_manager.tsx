@@ -1,4 +1,5 @@
 import { computed, defineComponent, shallowReactive } from "vue";
+import { undoesScan } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
@@ -38,17 +39,14 @@ const OfferedGoods = defineComponent(
       return source.refreshed?.(entered, props.goods) ?? withEntries(source, props.goods, entered);
     };
     const tick = (ticked: boolean) => (ticked ? cart.addOrUpdateGoods(line()) : cart.deleteGoods(props.goods));
-    // A scan into the focused count field is undone, but would leave untouched goods counted as 0, which books their stock away.
-    let wasHeld = false;
-    const strayScan = {
-      onFocusin: () => {
-        wasHeld = held.value !== undefined;
-      },
-      onRestored: () => !wasHeld && cart.countOf(line()) === 0 && cart.deleteGoods(props.goods),
-    };
+    // Given back their 0, untouched goods would stay counted, which books their stock away.
+    const scans = undoesScan(() => {
+      const before = cart.goodsList;
+      return () => cart.setNewGoodsList(before);
+    });
     return () => (
       <GoodsEntry
-        {...strayScan}
+        {...scans}
         counting={source}
         line={line()}
         onChange={change}

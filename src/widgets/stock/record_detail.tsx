@@ -1,4 +1,5 @@
 import { defineComponent } from "vue";
+import { useHardwareScanner } from "#/common/hardware_scanner";
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -68,6 +69,7 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
  */
 export function useDocumentButtons(self: Entry<true>) {
   const runner = new ActionRunner();
+  useHardwareScanner(self); // after a refusal its button still has the focus
   self.onLeave(() => self.close(runner.unknown !== null || undefined));
   const press = guarded(async (button: DocumentButton) => {
     const { state } = await runner.press(button);

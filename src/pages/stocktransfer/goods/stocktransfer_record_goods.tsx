@@ -52,6 +52,7 @@ export const dispatchColumns = (cart: GoodsCart<Line>, canDispatch: boolean): Co
         class={css.dispatched}
         {...{ "aria-label": "实际出库", maxlength: 5 }}
         decimals={4}
+        ignoresPoint
         disabled={!canDispatch}
         value={line.movedCount}
         onChange={(count: number | null) => cart.updateGoods(copyOf(line, { deliveryStock: count ?? 0 }), line)}
