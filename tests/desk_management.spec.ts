@@ -129,7 +129,10 @@ test("a head office sets up the tables of a store that has none", async ({ page,
   await expect(page.getByText("添加区域信息不可为空!")).toBeVisible();
   await page.getByRole("button", { name: "所属区域" }).click();
   await tap(page, "庭院");
+  await loseAnswer(page, "**/table/save");
   await tap(page, "保存");
+  await tap(page, "知道了");
+  await tap(page, "工作台");
 
   await tap(page, "庭院8 4人桌");
   await page.getByRole("textbox", { name: "桌台名称", exact: true }).fill("荷花");

@@ -6,7 +6,7 @@ import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { NumberField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
-import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
+import type { DeskInfoDetails, StoreCodes } from "#/model/desk_management/desk_info";
 import { toast } from "#/overlay/toast";
 import { savePhoto } from "#/platform/photo_album";
 import * as Application from "#/router/application";
@@ -20,12 +20,11 @@ import { AddTablePageState } from "./add_table_page_state";
 import css from "./desk_management.module.css";
 
 /** Makes a table, or changes one and the codes on it. */
-export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }, true>(
+export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }>(
   "AddTablePage",
   ({ data, table: given }, self) => {
     const state = new AddTablePageState(storeOrOwn(data), given);
     const { table, isEdit } = state;
-    self.onLeave(() => self.close(state.changed || undefined));
 
     const chooseArea = async () => {
       const { regionId: areaId } = table;
@@ -33,17 +32,21 @@ export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }, true
       if (area) state.selectArea(area);
     };
     const save = guarded(async () => {
-      if (await state.save()) self.close(true);
+      if (await state.save()) self.close();
     });
+    // Only the list can tell what has become of the table and its codes, so an unknown outcome leads back there.
     const remove = guarded(async () => {
       const question = { title: "删除桌台", okButton: "删除" };
-      if ((await confirm(`确认删除桌台${given?.tableName}?`, question)) && (await state.remove())) self.close(true);
+      if (!(await confirm(`确认删除桌台${given?.tableName}?`, question))) return;
+      if ((await state.remove()) !== "refused") self.close();
     });
     const bindCode = guarded(async () => {
       const text = await Application.pushForResult(Routes.scanPage, { title: "绑定桌码" });
-      if (text) await state.bind(text);
+      if (text && (await state.bind(text)) === "unknown") self.close();
     });
-    const unbind = guarded(state.unbind.bind(state));
+    const unbind = guarded(async (code: StoreCodes) => {
+      if ((await state.unbind(code)) === "unknown") self.close();
+    });
 
     const picture = isEdit ? drawQrCode(state.url) : null;
     const download = guarded(async () => {

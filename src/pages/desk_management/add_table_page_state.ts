@@ -10,8 +10,6 @@ export class AddTablePageState extends Observed {
   /** A copy: what is not saved is not seen elsewhere. */
   readonly table: DeskInfoDetails;
   readonly isEdit: boolean;
-  /** A code was bound or unbound, so the opener has to reload. */
-  changed = false;
 
   constructor(
     readonly merchantCode: string | null,
@@ -39,31 +37,33 @@ export class AddTablePageState extends Observed {
     const name = tableName?.trim();
     if (!name || !tableNum || regionId === null) return toast("添加桌台信息不可为空!");
     const table = { tableId, tableName: name, tableNum, regionId };
-    if (!(await DeskPresenter.addUpdateTable(this.merchantCode, table))) return;
+    if ((await DeskPresenter.addUpdateTable(this.merchantCode, table)) !== "done") return;
     toast(this.isEdit ? "保存成功!" : "添加成功!");
     return true;
   }
 
   async remove() {
-    const isDeleted = await DeskPresenter.deleteTable(this.merchantCode, this.table.tableId);
-    if (isDeleted) toast("删除成功!");
-    return isDeleted;
+    const outcome = await DeskPresenter.deleteTable(this.merchantCode, this.table.tableId);
+    if (outcome === "done") toast("删除成功!");
+    return outcome;
   }
 
   /** Binds the scanned code. A text that is not a table code is ignored. */
   async bind(text: string) {
     const code = getCode(text);
-    if (!code || !(await DeskPresenter.bindTableCode(this.merchantCode, this.table.tableId, code))) return;
-    toast("绑定成功!");
-    this.setCodes([new StoreCodes({ codeUrl: text, storeCodeVal: code }), ...this.codes]);
+    const outcome = code ? await DeskPresenter.bindTableCode(this.merchantCode, this.table.tableId, code) : "refused";
+    if (outcome === "done") {
+      toast("绑定成功!");
+      this.table.storeCodes = [new StoreCodes({ codeUrl: text, storeCodeVal: code }), ...this.codes];
+    }
+    return outcome;
   }
   async unbind(code: StoreCodes) {
-    if (!(await DeskPresenter.unBindTableCode(this.merchantCode, code.storeCodeVal))) return;
-    toast("解绑成功!");
-    this.setCodes(this.codes.filter(({ storeCodeVal }) => storeCodeVal !== code.storeCodeVal));
-  }
-  private setCodes(codes: StoreCodes[]) {
-    this.table.storeCodes = codes;
-    this.changed = true;
+    const outcome = await DeskPresenter.unBindTableCode(this.merchantCode, code.storeCodeVal);
+    if (outcome === "done") {
+      toast("解绑成功!");
+      this.table.storeCodes = this.codes.filter(({ storeCodeVal }) => storeCodeVal !== code.storeCodeVal);
+    }
+    return outcome;
   }
 }

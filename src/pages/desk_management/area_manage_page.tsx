@@ -30,8 +30,9 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
         placeholder: "请输入区域名称",
         okButton: "添加",
         take: async (name) => {
-          if (!(await DeskPresenter.addTableArea(merchantCode, name))) return false;
-          toast("添加成功!");
+          const outcome = await DeskPresenter.addTableArea(merchantCode, name);
+          if (outcome === "refused") return false;
+          if (outcome === "done") toast("添加成功!");
           void areas.reload();
           return true;
         },
@@ -39,9 +40,9 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
     const remove = guarded(async ({ regionId, regionName }: DeskAreaInfoDetails) => {
       const question = { title: "删除区域", okButton: "删除" };
       if (!(await confirm(`确认删除区域 ${regionName}?`, question))) return;
-      if (!(await DeskPresenter.deleteTableArea(merchantCode, regionId))) return;
-      toast("删除成功!");
-      await areas.reload();
+      const outcome = await DeskPresenter.deleteTableArea(merchantCode, regionId);
+      if (outcome === "done") toast("删除成功!");
+      if (outcome !== "refused") await areas.reload();
     });
     void areas.load();
 

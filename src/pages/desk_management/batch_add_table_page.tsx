@@ -15,7 +15,7 @@ import { storeOrOwn } from "#/services/store_scope";
 import * as DeskPresenter from "./desk_presenter";
 
 /** Makes a run of tables in one area. */
-export const BatchAddTablePage = page<StoreParams, true>("BatchAddTablePage", ({ data }, self) => {
+export const BatchAddTablePage = page<StoreParams>("BatchAddTablePage", ({ data }, self) => {
   const count = ref<number | null>(null);
   const firstNumber = ref<number | null>(null);
   const seats = ref<number | null>(null);
@@ -39,9 +39,9 @@ export const BatchAddTablePage = page<StoreParams, true>("BatchAddTablePage", ({
       tableNum: seats.value!,
       regionId: area.value!.regionId,
     };
-    if (!(await DeskPresenter.addBatchTables(storeOrOwn(data), batch))) return;
+    if ((await DeskPresenter.addBatchTables(storeOrOwn(data), batch)) !== "done") return;
     toast("保存成功!");
-    self.close(true);
+    self.close();
   });
 
   const number = (

@@ -12,6 +12,8 @@ import { storeOrOwn } from "#/services/store_scope";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
 
+const countOf = ({ value, status }: Loaded<number>) => (status === "failed" ? "--" : (value ?? 0));
+
 /** How many areas and tables a store has, and the ways to them. */
 export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ data }) => {
   const merchantCode = storeOrOwn(data);
@@ -37,8 +39,8 @@ export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ dat
   return () => (
     <PageFrame title="桌台管理" backText="工作台">
       <LinearGroup>
-        {entry("区域管理", `共${areas.value ?? 0}个区域`, Routes.areaManagePage)}
-        {entry("桌台管理", `共${tables.value ?? 0}桌`, Routes.tableManagePage)}
+        {entry("区域管理", `共${countOf(areas)}个区域`, Routes.areaManagePage)}
+        {entry("桌台管理", `共${countOf(tables)}桌`, Routes.tableManagePage)}
       </LinearGroup>
       {tables.value === 0 && <Hint below text="添加桌台前必须添加桌台区域" />}
     </PageFrame>

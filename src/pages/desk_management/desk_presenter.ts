@@ -4,11 +4,16 @@ import { loginInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { DeskInfo } from "#/model/desk_management/desk_info";
 import type { Id } from "#/model/record";
+import { sendOrLookUp, tellUnknown } from "#/services/lost_answer";
 
-// What the management of tables asks and changes. Each change answers whether the backend took it.
+// What the management of tables asks and changes. Each change answers "done", "refused" or, once the user has been told, "unknown".
 
 type Send = (body: object) => Promise<BaseResp>;
-const change = async (send: Send, body: object) => okOrToast(await send(body), ONLY_200);
+async function change(what: string, send: Send, body: object) {
+  const { state } = await sendOrLookUp({ what: null, send: async () => okOrToast(await send(body), ONLY_200) });
+  if (state === "unknown") await tellUnknown(what, "可能已经成功，请先到列表核对。");
+  return state;
+}
 const operatorId = () => String(loginInfo().operatorId);
 
 /** The tables of one area or, without an area, as many as the backend gives at once. */
@@ -19,10 +24,10 @@ export async function requestTables(merchantCode: string | null, regionId?: Id):
 }
 
 export const addTableArea = (merchantCode: string | null, name: string) =>
-  change(Requests.addTableArea, { merchant_codes: merchantCode, region_name: name, employee_id: operatorId() });
+  change("添加", Requests.addTableArea, { merchant_codes: merchantCode, region_name: name, employee_id: operatorId() });
 
 export const deleteTableArea = (merchantCode: string | null, regionId: Id) =>
-  change(Requests.deleteTableArea, {
+  change("删除", Requests.deleteTableArea, {
     merchant_code: merchantCode,
     region_ids: String(regionId),
     employee_id: operatorId(),
@@ -36,7 +41,7 @@ interface Table {
 }
 /** Changes a table or, without its id, makes one. */
 export const addUpdateTable = (merchantCode: string | null, { tableId, tableName, tableNum, regionId }: Table) =>
-  change(Requests.addTable, {
+  change("保存", Requests.addTable, {
     merchant_code: merchantCode,
     table_num: tableNum,
     table_name: tableName,
@@ -54,7 +59,7 @@ interface Batch {
 }
 /** Makes a run of tables, which the backend names. */
 export const addBatchTables = (merchantCode: string | null, { count, firstNumber, tableNum, regionId }: Batch) =>
-  change(Requests.addTable, {
+  change("保存", Requests.addTable, {
     merchant_code: merchantCode,
     table_num: tableNum,
     region_id: regionId,
@@ -67,11 +72,11 @@ export const addBatchTables = (merchantCode: string | null, { count, firstNumber
   });
 
 export const deleteTable = (merchantCode: string | null, tableId: Id) =>
-  change(Requests.deleteTable, { merchant_code: merchantCode, table_ids: tableId, employee_id: operatorId() });
+  change("删除", Requests.deleteTable, { merchant_code: merchantCode, table_ids: tableId, employee_id: operatorId() });
 
 /** From now on, guests who scan this printed code order at the table. */
 export const bindTableCode = (merchantCode: string | null, tableId: Id, code: string) =>
-  change(Requests.bindTableCode, {
+  change("绑定", Requests.bindTableCode, {
     merchant_code: merchantCode,
     code,
     type: 1,
@@ -80,4 +85,4 @@ export const bindTableCode = (merchantCode: string | null, tableId: Id, code: st
   });
 
 export const unBindTableCode = (merchantCode: string | null, code: string | null) =>
-  change(Requests.unBindTableCode, { merchant_code: merchantCode, code, operator_id: operatorId() });
+  change("解绑", Requests.unBindTableCode, { merchant_code: merchantCode, code, operator_id: operatorId() });

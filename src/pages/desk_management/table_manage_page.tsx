@@ -15,6 +15,7 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { storeOrOwn } from "#/services/store_scope";
+import { changeCount } from "#/utils/changes";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
 
@@ -36,7 +37,7 @@ const Row = defineComponent((props: { desk: DeskInfoDetails; onOpen: (desk: Desk
 });
 
 /** A store's tables by area, and the ways to make and change them. */
-export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }) => {
+export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }, self) => {
   const merchantCode = storeOrOwn(data);
   const scrolled = ref(false);
   // One area that fails holds back all, so that the list is never incomplete.
@@ -49,15 +50,14 @@ export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }) =
       .map(({ regionId, regionName }, i) => ({ id: regionId, name: regionName, tables: pages[i]?.list ?? [] }))
       .filter(({ tables }) => tables.length > 0);
   });
-  const add = async () => {
-    if (await Application.pushForResult(Routes.addTablePage, { data })) await areas.reload();
+  const visit = async (form: Promise<unknown>) => {
+    const before = changeCount();
+    await form;
+    if (self.isOpen && changeCount() !== before) await areas.reload();
   };
-  const addBatch = async () => {
-    if (await Application.pushForResult(Routes.batchAddTablePage, { data })) await areas.reload();
-  };
-  const edit = async (table: DeskInfoDetails) => {
-    if (await Application.pushForResult(Routes.addTablePage, { data, table })) await areas.reload();
-  };
+  const add = () => visit(Application.pushForResult(Routes.addTablePage, { data }));
+  const addBatch = () => visit(Application.pushForResult(Routes.batchAddTablePage, { data }));
+  const edit = (table: DeskInfoDetails) => visit(Application.pushForResult(Routes.addTablePage, { data, table }));
   void areas.load();
 
   const section = ({ id, name, tables }: Area) => (

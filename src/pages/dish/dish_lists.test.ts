@@ -2,11 +2,11 @@ import { beforeEach, expect, test } from "vitest";
 import { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import { GoodsModel, MealGoods } from "#/model/dish/dish_goods_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
-import { fakeBackend } from "#/testing/fake_backend";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { DishCategoryEditPageState } from "./category/dish_category_edit_page_state";
 import { DishManagerPageState } from "./dish_manager_page_state";
-import { soldOutMark } from "./inventory/dishes_inventory_page_state";
+import { DishesInventoryPageState, StockOption, soldOutMark } from "./inventory/dishes_inventory_page_state";
 import { skuList } from "./inventory/sku_list";
 import { skuSearch } from "./inventory/sku_search";
 import { offered, PickedDishes } from "./package/picked_dishes";
@@ -52,6 +52,18 @@ test("the SKU search of a head office without a store sends an empty merchant_co
   await state.list.refresh();
   await change(state.list.rows[0]!, 2);
   expect(backend.requests.map(({ params }) => params.merchant_code)).toEqual(["", "", ""]);
+});
+
+test("when a sold-out mark and the read after it are lost, the old dishes offer no action", async () => {
+  const list = [{ goods_list: [{ goods_id: 1 }] }];
+  const { replies } = fakeBackend({ "goods/list": { code: 200, data: { list } }, "goods/stock/option": NO_ANSWER });
+  const state = new DishesInventoryPageState(null);
+  state.dishes.choose(new CategoryModel({ id: 3 }));
+  await state.dishes.list!.refresh();
+  expect(state.isUnread).toBe(false);
+  replies["goods/list"] = NO_ANSWER;
+  await state.setAll(StockOption.soldOut);
+  expect([state.dishes.list!.rows, state.isUnread]).toEqual([[], true]);
 });
 
 test("the SKU list and its search keep to the top-level categories", async () => {

@@ -87,7 +87,15 @@ export const DishManagerPage = page<StoreParams>("DishManagerPage", ({ data = nu
     dishes.list.rows.length > 0 && (
       <div class={css.head}>
         <h2 class={css.category}>{dishes.category?.name}</h2>
-        <Button plain small look="main" class={css.sort} icon="ic_sort" onClick={toggleSorting}>
+        <Button
+          plain
+          small
+          look="main"
+          class={css.sort}
+          icon="ic_sort"
+          disabled={dishes.list.isOutdated}
+          onClick={toggleSorting}
+        >
           {state.sorting ? "保存" : "排序"}
         </Button>
       </div>

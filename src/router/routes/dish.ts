@@ -23,8 +23,8 @@ export const dish = {
   dishCategoryManagerPage: new Path<StoreParams & { source?: "manage" | "selected" }, CategoryModel>(
     "/dishCategoryManagerPage",
   ),
-  /** Without an id it makes a category. It closes with true when there was a change. */
-  dishCategoryEditPage: new Path<StoreParams & { id?: Id }, true>("/dishCategoryEditPage"),
+  /** Without an id it makes a category. */
+  dishCategoryEditPage: new Path<StoreParams & { id?: Id }>("/dishCategoryEditPage"),
   /** The kinds of new dishes. */
   dishTypePage: new Path<StoreParams>("/dishTypePage"),
   dishesAddPage: new Path<StoreParams, Saved>("/dishesAddPage"),

@@ -19,9 +19,9 @@ export const orderMeal = {
   /** With `select` it closes with the area that was tapped; `areaId` is the one chosen so far. */
   areaManagePage: new Path<StoreParams & { select?: boolean; areaId?: Id }, DeskAreaInfoDetails>("areaManagePage"),
   tableManagePage: new Path<StoreParams>("tableManagePage"),
-  /** Changes `table` or, without one, makes one. Closes with true when there is something new to see. */
-  addTablePage: new Path<StoreParams & { table?: DeskInfoDetails }, boolean>("/addTablePage"),
-  batchAddTablePage: new Path<StoreParams, boolean>("/batchAddTablePage"),
+  /** Changes `table` or, without one, makes one. */
+  addTablePage: new Path<StoreParams & { table?: DeskInfoDetails }>("/addTablePage"),
+  batchAddTablePage: new Path<StoreParams>("/batchAddTablePage"),
   orderSelectTablePage: new Path<StoreParams>("/orderSelectTablePage"),
   /** The menu. Without `data` it is that of the store which the cart already names. */
   orderMealManagerPage: new Path<StoreParams>("/orderMealManagerPage"),

@@ -12,16 +12,16 @@ import { guarded } from "#/utils/guarded";
 import { DishCategoryEditPageState } from "./dish_category_edit_page_state";
 
 /** Makes a category of dishes, gives one another name, or deletes it. */
-export const DishCategoryEditPage = page<StoreParams & { id?: Id }, true>(
+export const DishCategoryEditPage = page<StoreParams & { id?: Id }>(
   "DishCategoryEditPage",
   ({ data = null, id }, self) => {
     const state = new DishCategoryEditPageState(data, id);
     const save = guarded(async () => {
-      if (await state.save()) self.close(true);
+      if (await state.save()) self.close();
     });
     const remove = guarded(async () => {
       if (!(await confirm("确定删除此分类？", { title: "温馨提示" }))) return;
-      if (await state.remove()) self.close(true);
+      if (await state.remove()) self.close();
     });
     if (state.isEdited) void state.category.load();
 

@@ -4,6 +4,8 @@ import { Loaded } from "#/common/loaded";
 import { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
+import { deleteRecord } from "#/pages/dish/delete_record";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { cateringStoreOrOwn } from "#/services/store_scope";
 import { Observed } from "#/utils/observed";
 
@@ -40,12 +42,17 @@ export class DishCategoryEditPageState extends Observed {
       ...(this.isEdited && { id: String(this.id) }),
       ...(parentId && { parent_id: parentId }), // without it, a second-level category moves to the top
     };
-    return toastEitherWay(await Requests.requestGoodsCategorySave(body), ONLY_200);
+    const { state } = await sendOrLookUp({
+      what: "保存",
+      advice: "可能已经成功，请先到分类列表核对。",
+      send: async () => toastEitherWay(await Requests.requestGoodsCategorySave(body), ONLY_200),
+    });
+    return state === "done";
   }
 
-  async remove() {
+  remove() {
     const body = { category_ids: String(this.id), ...this.merchant };
-    return toastEitherWay(await Requests.requestGoodsCategoryDel(body), ONLY_200);
+    return deleteRecord(this.category, () => Requests.requestGoodsCategoryDel(body));
   }
 
   private get merchant() {

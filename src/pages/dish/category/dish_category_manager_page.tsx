@@ -15,6 +15,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { cateringStoreOrOwn } from "#/services/store_scope";
+import { changeCount } from "#/utils/changes";
 import css from "./dish_category_manager_page.module.css";
 
 interface CardProps {
@@ -100,8 +101,9 @@ export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeo
     const isPicker = source === "selected";
     const choose = isPicker ? (category: CategoryModel) => self.close(category) : undefined;
     const change = async (id?: Id) => {
-      const changed = await Application.pushForResult(Routes.dishCategoryEditPage, { id, data });
-      if (changed) await categories.reload();
+      const before = changeCount();
+      await Application.pushForResult(Routes.dishCategoryEditPage, { id, data });
+      if (self.isOpen && changeCount() !== before) await categories.reload();
     };
     const row = (category: CategoryModel) => (
       <Card key={String(category.id)} category={category} onChoose={choose} onEdit={isPicker ? undefined : change} />

@@ -16,6 +16,7 @@ import {
 import { SkuPriceModel } from "#/model/dish/price_models";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
+import { deleteRecord } from "#/pages/dish/delete_record";
 import { Flag, SaleStatus, SpuType } from "#/pages/dish/dish_codes";
 import { cateringStoreOrAll } from "#/services/store_scope";
 import * as ListTool from "#/utils/list_tool";
@@ -205,8 +206,8 @@ export class DishFormState extends Observed {
     async () => (await saveDish(this.dish, this.body, (reply) => toastEitherWay(reply, ONLY_200))) === "done",
   );
 
-  async delete(): Promise<boolean> {
+  delete(): Promise<boolean> {
     const body = { goods_ids: String(this.goodsId), employee_id: cateringInfo().employeeId, ...this.merchant };
-    return toastEitherWay(await Requests.requestDishGoodsDel(body), ONLY_200);
+    return deleteRecord(this.loaded, () => Requests.requestDishGoodsDel(body));
   }
 }

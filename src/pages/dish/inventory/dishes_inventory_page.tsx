@@ -49,10 +49,12 @@ export const DishesInventoryPage = page<StoreParams>("DishesInventoryPage", ({ d
   const row = (dish: GoodsModel) => <Row key={String(dish.goodsId)} dish={dish} state={state} />;
   const bottom = () => (
     <BottomBar>
-      <Button look="second" onClick={restoreAll}>
+      <Button look="second" disabled={state.isUnread} onClick={restoreAll}>
         本类置满
       </Button>
-      <Button onClick={sellOutAll}>本类沽清</Button>
+      <Button disabled={state.isUnread} onClick={sellOutAll}>
+        本类沽清
+      </Button>
     </BottomBar>
   );
   return () => (

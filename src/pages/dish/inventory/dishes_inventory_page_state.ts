@@ -8,6 +8,7 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import { SaleStatus } from "#/pages/dish/dish_codes";
 import * as CategoryManager from "#/services/goods/category_manager";
 import * as DishManager from "#/services/goods/dish_manager";
+import { unlessFailed } from "#/services/lost_answer";
 import { cateringStoreOrAll } from "#/services/store_scope";
 
 const ALL = { key: "all", label: "全部", data: new CategoryModel({ name: "全部" }) };
@@ -41,14 +42,21 @@ export class DishesInventoryPageState {
   }
 
   async setStock(dishes: readonly GoodsModel[], option: Option) {
-    const reply = await Requests.requestGoodsStockOption({
+    const request = Requests.requestGoodsStockOption({
       employee_id: cateringInfo().employeeId,
       goods_ids: dishes.map(({ goodsId }) => goodsId),
       option_type: option,
       merchant_code: cateringStoreOrAll(this.store),
     });
-    toastEitherWay(reply, ONLY_200);
+    const reply = await unlessFailed(request);
+    if (reply) toastEitherWay(reply, ONLY_200);
     await this.dishes.list?.reload();
+  }
+
+  /** The rows are from before a change, or could not be read. */
+  get isUnread() {
+    const { list } = this.dishes;
+    return !list || list.isOutdated || (list.rows.length === 0 && list.status !== "end");
   }
 
   /** Everything that is listed. */

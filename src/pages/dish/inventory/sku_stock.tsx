@@ -6,23 +6,25 @@ import { cateringInfo } from "#/global";
 import { SaleStatus } from "#/pages/dish/dish_codes";
 import { DishItem } from "#/pages/dish/dish_item";
 import { namesOf, type SkuGoodsModel } from "#/pages/dish/sku_goods_model";
+import { unlessFailed } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import css from "./stock_buttons.module.css";
 
-/** Marks a SKU sold out, or puts it back on sale. The caller reloads its list. */
+/** Marks a SKU sold out, or puts it back on sale. The caller reloads its list, which also tells what a lost response has hidden. */
 export async function setSkuStatus(
   merchantCode: string | null | undefined,
   { dish, sku }: SkuGoodsModel,
   status: number,
 ) {
-  const reply = await Requests.requestGoodsSkuSave({
+  const request = Requests.requestGoodsSkuSave({
     employee_id: cateringInfo().employeeId,
     goods_id: dish.goodsId,
     sku_status: status,
     sku_id: sku.skuId,
     merchant_code: merchantCode,
   });
-  toastEitherWay(reply, ONLY_200);
+  const reply = await unlessFailed(request);
+  if (reply) toastEitherWay(reply, ONLY_200);
 }
 
 /** What a page calls the two actions, and what is sold out. */

@@ -1,0 +1,11 @@
+import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
+import type { Loaded } from "#/common/loaded";
+import type { BaseResp } from "#/model/base_resp";
+import { sendOrLookUp } from "#/services/lost_answer";
+
+/** Deletes what a form shows: whether it was done. After a lost response the form comes back only if the backend still has it. */
+export async function deleteRecord<T>(shown: Loaded<T>, request: () => Promise<BaseResp>) {
+  const { state } = await sendOrLookUp({ what: "删除", send: async () => toastEitherWay(await request(), ONLY_200) });
+  if (state === "unknown") await shown.load();
+  return state === "done";
+}
