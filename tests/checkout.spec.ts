@@ -207,8 +207,14 @@ test("where guests pay first, a colleague's order is not taken for ours, and a f
   await tap(page, "重新收款");
   await enterCode(page, "62123402");
   await expect(amounts(page)).toHaveText("应收金额￥140.80订单金额￥176优惠金额￥35.20");
+
+  // More dishes would make a second order, and hide this one.
+  await tap(page, "返回");
+  await desk(page, "A8").click();
+  await tap(page, "加菜");
+  await expect(top(page)).toContainText("该订单还未支付");
+  await tap(page, "去结账");
   await payInCash(page);
-  await tap(page, "重新收款");
   await expect(received(page)).toHaveText("￥140.8￥176");
   await tap(page, /^继续点餐/);
   await expect(desk(page, "A8")).toContainText("就餐中");

@@ -56,7 +56,8 @@ export default {
     const tables = (question.params.table_ids as unknown[]).map((id) => tableOf(question, id));
     for (const table of tables) {
       if (!table) return refused(UNKNOWN_TABLE);
-      if (findOrder(table.order_no ?? "")?.pay_status === 0) return refused("该桌台还有未结账的订单");
+      const order = findOrder(table.order_no ?? "");
+      if (order && order.pay_status !== 1) return refused("该桌台还有未结账的订单");
     }
     for (const table of tables) {
       leave(table!);

@@ -189,6 +189,13 @@ export const hangsUp = (order: Order) => charges.get(order.order_no)?.hangsUp ??
 /** What a request takes off an order. */
 export const offOf = ({ discount }: Payment) => sum([discount?.discount_amt ?? 0, discount?.reduction_amt ?? 0]);
 
+/** What an order costs without the dishes that take no discount. */
+function discountable({ merchant_code, order_amt, order_goods }: Order) {
+  const menu = menuOf(merchant_code);
+  const excluded = order_goods.filter(({ goods_id }) => menu.find(goods_id)?.goods_limit?.goods_discount_type === 1);
+  return sum([order_amt, ...excluded.map(({ goods_receipt_amt }) => -goods_receipt_amt)]);
+}
+
 /**
  * Takes a payment: 1 paid, 2 failed, 3 not yet confirmed; a text says why it is refused. A pay code's ending decides, as pay_codes.ts
  * lists. The discount comes on top of one that the order already has.
@@ -199,9 +206,11 @@ export function pay(account: Account, order: Order, payment: Payment): number | 
   charges.delete(order.order_no); // a new payment takes the place of one that was never confirmed
   const off = offOf(payment);
   if (off < 0) return "优惠金额有误";
+  if (sum([off, -discountable(order)]) > 0) return "优惠金额超过可优惠金额";
   const code = order_pay.auth_code ?? "";
   if (!code && order_pay.pay_type !== CASH) return "付款码不能为空";
-  const discounted = Math.min(sum([off, order.order_discount.discount_amt]), order.order_amt);
+  const discounted = sum([off, order.order_discount.discount_amt]);
+  if (discounted > order.order_amt) return "优惠金额超过订单金额";
   const done = () => {
     settle(order, order_pay.pay_type, discounted, remark?.merchant_remark ?? undefined);
     if (!order.order_table?.table) order.order_status = 5; // the kitchen has it
@@ -214,6 +223,7 @@ export function pay(account: Account, order: Order, payment: Payment): number | 
   } else if (order_pay.pay_type !== CASH) {
     const charge = new Charge(code, done);
     charges.set(order.order_no, charge);
+    if (charge.status === "refused") order.pay_status = PAY_STATUS.refused; // until a later attempt pays it
     return PAY_STATUS[charge.status];
   }
   done();
@@ -222,5 +232,7 @@ export function pay(account: Account, order: Order, payment: Payment): number | 
 
 /** Somebody asks for an order, whose payer may have made up their mind by now. */
 export function confirmPayment(orderNo: string) {
-  if (findOrder(orderNo)?.pay_status === 0) charges.get(orderNo)?.query();
+  const order = findOrder(orderNo);
+  if (!order || order.pay_status === PAY_STATUS.paid) return;
+  if (charges.get(orderNo)?.query() === "cancelled") order.pay_status = PAY_STATUS.cancelled;
 }

@@ -14,7 +14,7 @@ const DISH = "海蛎煎";
 const tableOf = (store: string) => tablesOf(store).find(({ table_name }) => table_name === TABLE);
 function unpaidOrderOf(store: string) {
   const order = findOrder(tableOf(store)?.order_no ?? "");
-  return order?.pay_status === 0 ? order : undefined;
+  return order?.pay_status === 1 ? undefined : order;
 }
 
 function onePortion(store: string): CartLine[] {

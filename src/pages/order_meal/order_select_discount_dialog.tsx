@@ -4,7 +4,7 @@ import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import { cateringInfo } from "#/global";
 import type { Granted } from "#/model/catering_order/reduction";
 import { toast } from "#/overlay/toast";
-import { dueOf, fits, type Payable } from "#/services/order_meal/checkout";
+import { dueOf, fits, type Payable, TOO_MUCH } from "#/services/order_meal/checkout";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { moneyText } from "#/utils/money";
 import { getDoubleByValueStr, tidy } from "#/utils/num_util";
@@ -63,7 +63,7 @@ export class DiscountEntry extends Observed {
       return chosen.rate > 10 ? "折扣不能大于10折" : null;
     }
     if (!this.text) return "请输入减免金额";
-    return chosen.kind === "relief" && !fits(chosen.relief, this.payable) ? "减免金额不得大于可优惠金额" : null;
+    return chosen.kind === "relief" && !fits(chosen.relief, this.payable) ? TOO_MUCH.relief : null;
   }
 }
 

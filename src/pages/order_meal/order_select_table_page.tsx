@@ -43,7 +43,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
       const { merchantCode } = store;
       await Application.pushForResult(Routes.orderMealDetailPage, { merchantCode, orderNo, enableShare });
     }
-    if (self.isOpen) await tables.reload();
+    if (self.isOpen) void tables.reload(); // not awaited: it must not hold the board
   };
   const open = guarded(async (desk: DeskInfoDetails) => {
     if (!desk.isShared) return goto(desk, true);

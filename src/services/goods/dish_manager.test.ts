@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { masked } from "#/overlay/loading_mask";
-import { fakeBackend } from "#/testing/fake_backend";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import * as DishManager from "./dish_manager";
 
@@ -50,6 +50,14 @@ test("only a discount waits for the dishes that take none", async () => {
   expect([masked.value, split(0)]).toEqual([0, [100, 0]]);
   await DishManager.unDiscountGoodsLoaded();
   expect(split(0)).toEqual([40, 60]);
+});
+
+test("after a lost request they are asked for again, and no discount is offered without them", async () => {
+  const { replies } = fakeBackend({ "goods/list": NO_ANSWER });
+  await DishManager.refreshUnDiscountGoods("S1");
+  expect(await DishManager.unDiscountGoodsLoaded()).toBe(false);
+  replies["goods/list"] = { code: 200, data: { list: [{ goods_list: [dish(1, 1)] }] } };
+  expect([await DishManager.unDiscountGoodsLoaded(), split(0)]).toEqual([true, [40, 60]]);
 });
 
 test("what a query does not ask for is sent as null", async () => {

@@ -5,6 +5,7 @@ import { onSessionEnd } from "#/global";
 import { Discount } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { withMask } from "#/overlay/loading_mask";
+import { unlessFailed } from "#/services/lost_answer";
 
 /** A page of a store's dishes. Only the first page shows the loading mask, so the list stays usable while more load. */
 export const queryDishList = (
@@ -48,12 +49,16 @@ export async function queryDishPage(...asked: Parameters<typeof queryDishList>) 
 }
 
 /** The dishes that a store leaves out of whole-order discounts. */
-const none = { merchantCode: null as string | null, goodsIds: new Set<Id>() };
-let unDiscount = none;
-let unDiscountRequest: Promise<unknown> = Promise.resolve();
+interface UnDiscount {
+  merchantCode: string | null;
+  /** null until the backend has named them. */
+  goodsIds: Set<Id> | null;
+  /** Whether the last request brought them. */
+  request?: Promise<boolean>;
+}
+let unDiscount: UnDiscount | null = null;
 onSessionEnd(() => {
-  unDiscount = none;
-  unDiscountRequest = Promise.resolve();
+  unDiscount = null;
 });
 
 /**
@@ -61,24 +66,28 @@ onSessionEnd(() => {
  * taken. After a failure the last response stands, for the same store only.
  */
 export function refreshUnDiscountGoods(merchantCode: string | null) {
-  const request = loadUnDiscountGoods(merchantCode);
-  unDiscountRequest = Promise.allSettled([request]);
-  return request;
+  if (unDiscount?.merchantCode !== merchantCode) unDiscount = { merchantCode, goodsIds: null };
+  unDiscount.request = loadUnDiscountGoods(unDiscount);
+  return unDiscount.request;
 }
 
-/** Await this before a discount or a voucher is offered: until then, dishes that take none may be missing from the list. */
-export const unDiscountGoodsLoaded = () => withMask(() => unDiscountRequest);
+/** Await this before a discount or a voucher is offered; it repeats a request that failed. false: offer none, the dishes are not known. */
+export const unDiscountGoodsLoaded = () =>
+  withMask(async () => {
+    const store = unDiscount;
+    if (!store) return true;
+    return (await store.request) || (await refreshUnDiscountGoods(store.merchantCode)) || store.goodsIds !== null;
+  });
 
-async function loadUnDiscountGoods(merchantCode: string | null) {
-  if (unDiscount.merchantCode !== merchantCode) unDiscount = { merchantCode, goodsIds: new Set() };
-  const asked = unDiscount;
-  const reply = await queryDishList(merchantCode, 1, { pageSize: 1000 }, false);
-  if (!okOrToast(reply, ONLY_200) || unDiscount !== asked) return;
+async function loadUnDiscountGoods(store: UnDiscount) {
+  const reply = await unlessFailed(queryDishList(store.merchantCode, 1, { pageSize: 1000 }, false));
+  if (!reply || !okOrToast(reply, ONLY_200)) return false;
   const dishes = (reply.data?.dishes ?? []).filter((dish) => dish.goodsLimit?.goodsDiscountType === 1);
-  unDiscount = { merchantCode, goodsIds: new Set(dishes.map((dish) => dish.goodsId)) };
+  store.goodsIds = new Set(dishes.map((dish) => dish.goodsId));
+  return true;
 }
 
-export const checkUnDiscountWithGoodsId = (goodsId: Id) => unDiscount.goodsIds.has(goodsId);
+export const checkUnDiscountWithGoodsId = (goodsId: Id) => unDiscount?.goodsIds?.has(goodsId) ?? false;
 
 /** What a discount looks at in an order. */
 interface Ordered {

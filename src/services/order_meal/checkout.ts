@@ -29,6 +29,11 @@ export const faceAmount = (coupons: readonly CouponConsumes[]) =>
 /** Whether an amount can be taken off: to the last cent, but not beyond. */
 export const fits = (off: number, { base }: Payable) => cents(off) <= cents(base);
 
+export const TOO_MUCH = {
+  coupons: "代金券累计金额不得大于商品可优惠金额",
+  relief: "减免金额不得大于可优惠金额",
+};
+
 /** Not rounded, which is how it is sent. */
 export function offOf({ base }: Payable, reduction: Reduction): number {
   if (reduction.kind === "rate") return isRate(reduction.rate) ? base - base * (reduction.rate * 0.1) : 0;

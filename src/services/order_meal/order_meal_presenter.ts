@@ -3,7 +3,7 @@ import * as TableRequests from "#/api/network/requests/desk_management";
 import * as Requests from "#/api/network/requests/order_meal";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { untilPageCount } from "#/common/base/page_readers";
-import { cateringInfo } from "#/global";
+import { cateringInfo, onSessionEnd } from "#/global";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import {
   type Discount,
@@ -13,7 +13,6 @@ import {
   type OrderRemark,
   orderedLines,
 } from "#/model/order_meal/order_menu_bean";
-import type { OrderPayEntity } from "#/model/order_meal/order_pay_entity";
 import type { Id } from "#/model/record";
 import { sendOrLookUp } from "#/services/lost_answer";
 import type { PayState } from "#/services/payment/payment_follower";
@@ -145,7 +144,8 @@ export async function orderModify({ merchantCode, orderNo, employeeId }: OrderMe
 
 const PAY_STATES: PayState[] = ["unpaid", "paid", "failed", "paying"];
 /** A response without a known `payStatus` leaves the payment unknown. */
-const payStateOf = (answer: OrderPayEntity | null): PayState => PAY_STATES[answer?.payStatus ?? -1] ?? "unknown";
+export const payStateOf = (answer: { payStatus: number | null } | null): PayState =>
+  PAY_STATES[answer?.payStatus ?? -1] ?? "unknown";
 
 /** Places the order and, when it says how it is paid, takes the payment with it. */
 export async function orderPay(order: OrderMenuBean): Promise<{ orderNo: string | null; state: PayState }> {
@@ -172,8 +172,16 @@ export async function orderPayByOrderNo(
   return okOrToast(reply, ONLY_200) ? payStateOf(reply.data) : "refused";
 }
 
-/** What has become of an order's payment. An order that is not paid may still be. */
+/** The orders whose "failed" may be the outcome of another attempt than the last. */
+const failedBefore = new Set<string>();
+onSessionEnd(() => failedBefore.clear());
+
+/** Call it for an order that has failed, or still may, in an earlier attempt than the one that `askPayState` is to follow. */
+export const markFailedBefore = (orderNo: string) => void failedBefore.add(orderNo);
+
+/** What has become of an order's last payment. An order that is not paid may still be, unless this attempt has made it fail. */
 export async function askPayState(merchantCode: string | null, orderNo: string): Promise<PayState> {
   const order = await orderQuery(merchantCode, orderNo, { quietly: true });
-  return order?.payStatus === 1 ? "paid" : "paying";
+  const state = payStateOf(order);
+  return state === "paid" || (state === "failed" && !failedBefore.has(orderNo)) ? state : "paying";
 }

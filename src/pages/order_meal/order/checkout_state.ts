@@ -7,12 +7,12 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { calculateUnDiscount, getUnDiscountGoods } from "#/services/goods/dish_manager";
 import { unlessFailed } from "#/services/lost_answer";
-import { dueOf, faceAmount, type Payable, shownOff } from "#/services/order_meal/checkout";
+import { dueOf, faceAmount, fits, type Payable, shownOff, TOO_MUCH } from "#/services/order_meal/checkout";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { PAY_TYPE, payTypeOf } from "#/services/order_meal/pay_code";
 import { couponsOf, hasUnknownCoupons } from "#/services/order_meal/redeemed_coupons";
 import type { PayState } from "#/services/payment/payment_follower";
-import { cents, moneyText } from "#/utils/money";
+import { cents, fromCents, moneyText } from "#/utils/money";
 import { Observed } from "#/utils/observed";
 import { isEmpty } from "#/utils/string_tool";
 import { collectPayment } from "#/widgets/payment/payment_dialog";
@@ -53,10 +53,16 @@ export abstract class CheckoutState extends Observed {
     const { coupons, granted } = this;
     return coupons.length && !this.coversCoupons(granted) ? { kind: "coupons", coupons } : granted;
   }
-  /** A voucher whose outcome is unknown is credited by a relief, which then has to include the known ones. */
+  /** A relief may stand for the vouchers when the outcome of one is unknown, or the order has shrunk below their worth. */
+  private get takesRelief() {
+    return hasUnknownCoupons(this.holder) || !fits(faceAmount(this.coupons), this.payable);
+  }
+  /** What such a relief has to include. */
+  private get leastRelief() {
+    return fromCents(Math.min(cents(faceAmount(this.coupons)), cents(this.payable.base)));
+  }
   private coversCoupons(granted: Granted) {
-    const isEnough = granted.kind === "relief" && cents(granted.relief) >= cents(faceAmount(this.coupons));
-    return isEnough && hasUnknownCoupons(this.holder);
+    return granted.kind === "relief" && cents(granted.relief) >= cents(this.leastRelief) && this.takesRelief;
   }
 
   /** The discount that the backend has already taken off the order; 0: none. It is shown, and nothing more is sent. */
@@ -77,17 +83,17 @@ export abstract class CheckoutState extends Observed {
   }
   /** Why nothing can be granted by hand; null when it can. */
   get whyNoGrant() {
-    const hasOnlyKnown = this.coupons.length > 0 && !hasUnknownCoupons(this.holder);
-    return this.whyFixed ?? (hasOnlyKnown ? "已核销优惠券，不能再使用手动优惠" : null);
+    const isTaken = this.coupons.length > 0 && !this.takesRelief;
+    return this.whyFixed ?? (isTaken ? "已核销优惠券，不能再使用手动优惠" : null);
   }
   /** What the discount sheet opens with. */
   get proposal(): Granted {
     const { reduction } = this;
-    return reduction.kind === "coupons" ? { kind: "relief", relief: faceAmount(reduction.coupons) } : reduction;
+    return reduction.kind === "coupons" ? { kind: "relief", relief: this.leastRelief } : reduction;
   }
   grant(granted: Granted) {
     if (!this.coupons.length || this.coversCoupons(granted)) this.granted = granted;
-    else toast(`请使用减免，金额须包含已核销的${moneyText(faceAmount(this.coupons))}`, { centered: true });
+    else toast(`请使用减免，金额须包含已核销的${moneyText(this.leastRelief)}`, { centered: true });
   }
 
   get payable(): Payable {
@@ -123,6 +129,12 @@ export abstract class CheckoutState extends Observed {
   }
 
   protected async start(): Promise<PayState> {
+    const { carried, reduction, payable } = this;
+    // Dishes may have been taken out since the vouchers were redeemed or the relief was granted.
+    if (!carried && (reduction.kind === "coupons" || reduction.kind === "relief") && !fits(this.off, payable)) {
+      toast(TOO_MUCH[reduction.kind], { centered: true });
+      return "refused";
+    }
     const pay = await unlessFailed(this.askForPay()); // no money has moved yet when this fails
     return pay ? this.send(pay) : "refused";
   }

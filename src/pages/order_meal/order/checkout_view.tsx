@@ -85,7 +85,7 @@ export const CheckoutView = defineComponent(
     };
     const operate = async ({ currentTarget }: MouseEvent) => {
       const chosen = await showLinePop(["手动优惠", "核券"], currentTarget as Element);
-      if (chosen !== undefined) await unDiscountGoodsLoaded();
+      if (chosen === undefined || !(await unDiscountGoodsLoaded())) return;
       if (chosen === 0) await discount();
       if (chosen === 1 && (await state.takesCoupons())) await selectCoupons(state);
     };

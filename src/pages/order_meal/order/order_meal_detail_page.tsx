@@ -1,5 +1,6 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { DetailCard } from "#/common/widgets/detail_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -20,8 +21,13 @@ export const OrderMealDetailPage = page<DetailParams>("OrderMealDetailPage", (pa
   const leave = () => Application.push(Routes.orderSelectTablePage, { data: state.store }, { clearStack: true });
   self.onLeave(leave);
   const addDishes = async () => {
+    if (state.mustBePaidFirst) {
+      if (await confirm("该订单还未支付，请先结账再加菜。", { okButton: "去结账" })) await checkOut();
+      return;
+    }
     state.addDishes();
     await Application.pushForResult(Routes.orderMealManagerPage);
+    if (self.isOpen) await load();
   };
   const checkOut = async () => {
     const { merchantCode, orderNo } = params;

@@ -59,6 +59,10 @@ export class OrderMealDetailPageState extends Observed {
   get isPaid() {
     return this.order?.payStatus === 1;
   }
+  /** Where guests pay first, more dishes make an order of their own, which would take this one's place at the table. */
+  get mustBePaidFirst() {
+    return this.cart.isPaidFirst && !this.isPaid;
+  }
   /** A remark in words: a discount leaves its record in the same place. */
   get remark() {
     const remark = this.order?.orderMerchant?.merchantRemark;

@@ -7,6 +7,7 @@ import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
+import { isUnsettled } from "#/services/payment/payment_follower";
 import { cents, sumOf } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
 
@@ -102,13 +103,19 @@ export class OrderMealPayPageState extends CheckoutState {
   }
   protected send(pay: OrderPay) {
     const { merchantCode, orderNo } = this.wanted;
+    const hasFailed = OrderMealPresenter.payStateOf(this.order) === "failed";
+    if (hasFailed || isUnsettled(orderNo)) OrderMealPresenter.markFailedBefore(orderNo);
     const parts = partsOf(this.payable, this.carried ? { kind: "none" } : this.reduction);
     return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, parts);
   }
 
   /** What the result page is opened with, once the order is paid; null: it is not. */
   async pay() {
-    if (!this.isPaid && !((await this.isCurrent()) && (await this.collect()) === "paid")) return null;
+    if (!this.isPaid) {
+      const state = (await this.isCurrent()) && (await this.collect());
+      if (state === "unknown") await this.loaded.reload();
+      if (state !== "paid") return null;
+    }
     const { merchantCode, orderNo } = this.wanted;
     return { merchantCode, orderNo, ...this.facts };
   }

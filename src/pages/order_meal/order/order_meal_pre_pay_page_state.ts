@@ -25,6 +25,8 @@ export class OrderMealPrePayPageState extends CheckoutState {
   protected readonly businessType = 1;
   /** The order that the cart has become, and the request that made it. */
   private placed: { orderNo: string; sent: SentOrder } | null = null;
+  /** This press of 收款 has got past the question about an earlier payment, so the order's own bill need not repeat it. */
+  private isCleared = false;
 
   get sold(): Sold {
     const orderGoods = this.cart.goodsList.map(({ goodsId, goodsName, goodsCnt, salePrice }) => {
@@ -59,10 +61,15 @@ export class OrderMealPrePayPageState extends CheckoutState {
   protected async ask(): Promise<PayState> {
     const { merchantCode, table } = this.cart.orderMenuBean;
     if (!this.placed && table?.tableId == null) return "unknown"; // a pickup order cannot be found without its number
-    this.placed ??= (await findUnanswered(this.cart)) || null;
+    if (!this.placed) {
+      this.placed = (await findUnanswered(this.cart)) || null;
+      // Of several lost attempts, any may have made this order.
+      if (this.placed && this.cart.unanswered.length > 1) OrderMealPresenter.markFailedBefore(this.placed.orderNo);
+    }
     return this.placed ? OrderMealPresenter.askPayState(merchantCode, this.placed.orderNo) : "paying";
   }
   protected override async start() {
+    this.isCleared = true;
     return this.placed ? "refused" : super.start(); // an earlier try has become an order, whose own bill comes next
   }
   protected async send(pay: OrderPay): Promise<PayState> {
@@ -87,14 +94,16 @@ export class OrderMealPrePayPageState extends CheckoutState {
   /** The order once the backend has it, paid or not: then the cart is over, and no second order may be placed from it. */
   async pay() {
     const { cart } = this;
-    const isPaid = (await this.collect()) === "paid";
+    this.isCleared = false;
+    const state = await this.collect();
+    const isPaid = state === "paid";
     if (!this.placed) return null;
     const { orderNo, sent } = this.placed;
     await tellDifference(cart.removedSince(sent), cart.addedSince(sent));
     this.granted = sent.granted ?? this.granted;
     const { facts, granted } = this;
     if (!isPaid) moveCoupons(CART, orderNo);
-    if (isUnsettled(this.subject)) markUnsettled(orderNo);
+    if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared)) markUnsettled(orderNo);
     return {
       isPaid,
       order: { merchantCode: cart.orderMenuBean.merchantCode, orderNo },

@@ -7,8 +7,10 @@ import { GoodsPriceModel } from "#/model/dish/price_models";
 import { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
 import { ConfigData } from "#/model/order_meal/store_config_resp";
 import { toasts } from "#/overlay/toast";
+import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { addCoupons, CART } from "#/services/order_meal/redeemed_coupons";
+import { markUnsettled } from "#/services/payment/payment_follower";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { type CheckoutState, PAY_METHOD } from "./checkout_state";
@@ -165,12 +167,70 @@ test.each([
   expect((await place())?.orderNo).toBe(orderNo);
 });
 
-test.each([0, 2, 3, null])("a lost payment whose order has pay_status %s is not paid", async (pay_status) => {
-  restaurant({ after: ours({ pay_status }) });
+test.each([
+  [0, 1],
+  [2, 0],
+  [3, 1],
+  [null, 1],
+])("a lost payment whose order has pay_status %s is not paid", async (pay_status, questions) => {
+  restaurant({ after: ours({ pay_status }) }).replies["order/pay/no"] = REFUSED;
   expect(await pay(new OrderMealPrePayPageState())).toMatchObject({ isPaid: false, order: { orderNo: "N1" } });
-  // Its own bill asks before it takes the money again.
+  // Its own bill asks before it takes the money again, unless the payment is known to have failed.
   expect(await pay(await bill())).toBeNull();
-  expect(confirm).toHaveBeenCalledOnce();
+  expect(confirm).toHaveBeenCalledTimes(questions);
+});
+
+test.each([true, false])(
+  "the order of a lost payment is found late: its bill asks again unless the cashier agreed (%s)",
+  async (agrees) => {
+    const backend = restaurant({ after: ours() });
+    const { order } = backend.replies;
+    backend.replies.order = NO_ANSWER;
+    const state = new OrderMealPrePayPageState();
+    expect(await pay(state)).toBeNull();
+    Object.assign(backend.replies, { order, "order/pay/no": ok({ payStatus: 1 }) });
+    vi.mocked(confirm).mockResolvedValue(agrees);
+    expect(await pay(state)).toMatchObject({ isPaid: false });
+    await pay(await bill());
+    expect([vi.mocked(confirm).mock.calls.length, backend.sent("order/pay/no").length]).toEqual(
+      agrees ? [1, 1] : [2, 0],
+    );
+  },
+);
+
+test.each([
+  ["was unpaid", 0, false, "支付失败"],
+  ["had failed before", 2, false, "结果未知"],
+  ["still waited for an earlier payment", 0, true, "结果未知"],
+])("a payment is followed and finds pay_status 2, where the order %s", async (_, pay_status, isOpen, word) => {
+  const { replies } = fakeBackend({
+    order: ok(ours({ pay_status })),
+    "order/pay/no": () => {
+      replies.order = ok(ours({ pay_status: 2 }));
+      return ok({ payStatus: 3 });
+    },
+  });
+  if (isOpen) markUnsettled("N1");
+  vi.mocked(confirm).mockResolvedValue(true);
+  await pay(await bill());
+  expect(told()[0] ?? toasts.current?.text).toContain(word);
+});
+
+test.each([
+  ["is taken out", () => cart.autoDelGoods(dish(2))],
+  ["takes no discount", () => refreshUnDiscountGoods("S1")],
+])("vouchers are checked again at the payment, when a dish %s; a relief can stand for them", async (_, change) => {
+  const list = [{ goods_list: [{ goods_id: 2, goods_limit: { goods_discount_type: 1 } }] }];
+  const paid = ok({ order_no: "N1", payStatus: 1 });
+  const backend = fakeBackend({ "goods/list": ok({ list }), "table/list": ok(), "order/pay": paid });
+  redeem(CART, 15);
+  await change();
+  const state = new OrderMealPrePayPageState();
+  expect([await pay(state), toasts.current?.text]).toEqual([null, "代金券累计金额不得大于商品可优惠金额"]);
+  expect(state.whyNoGrant).toBeNull();
+  state.grant(state.proposal);
+  await pay(state);
+  expect(backend.sent("order/pay").map(({ discount }) => discount.reduction_amt)).toEqual([10]);
 });
 
 test("dishes are added at the prices of the order's member, also when the member cannot be looked up", async () => {

@@ -7,7 +7,7 @@ import type { Granted } from "#/model/catering_order/reduction";
 import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
 import { toast } from "#/overlay/toast";
 import { sendOrLookUp } from "#/services/lost_answer";
-import { faceAmount, fits, type Payable, shownOff } from "#/services/order_meal/checkout";
+import { faceAmount, fits, type Payable, shownOff, TOO_MUCH } from "#/services/order_meal/checkout";
 import { addCoupons, couponsOf } from "#/services/order_meal/redeemed_coupons";
 import { moneyText } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
@@ -76,7 +76,7 @@ export class OrderSelectCouponState extends Observed {
 
   private checkAmounts() {
     const isWithin = fits(this.usedAmt, { ...this.bill.payable, base: this.usableAmt });
-    if (!isWithin) toast("代金券累计金额不得大于商品可优惠金额", { centered: true });
+    if (!isWithin) toast(TOO_MUCH.coupons, { centered: true });
     return isWithin;
   }
 
