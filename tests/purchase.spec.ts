@@ -75,7 +75,7 @@ test("two cases are ordered from a supplier, audited and delivered, and the ledg
   await expect(rows(page).first()).toHaveText(/出库.*-24.*库存：216$/);
 });
 
-test("a stored order takes the form's changes only after 确认", async ({ page }) => {
+test("a stored order takes the form's changes only after 确认, at its stored price", async ({ page }) => {
   await signIn(page, SHOP);
   await openPage(page, "/purchaseRecordListPage");
   await tap(page, "新建采购单");
@@ -91,21 +91,33 @@ test("a stored order takes the form's changes only after 确认", async ({ page 
   await top(page).getByText("共25.20元").click();
   await shows(page, "基本信息");
 
-  const addCase = async () => {
+  await page.route("**/goodsCodeByMessageList", async (route) => {
+    const today = await (await route.fetch()).text();
+    await route.fulfill({ body: today.replaceAll('"wholesalePrice":1.05', '"wholesalePrice":2') });
+  });
+  const scanned = () => scan(page, WATER);
+  const picked = async () => {
+    await tap(page, "选择商品");
+    await rows(page).filter({ hasText: WATER }).getByRole("button", { name: "增加" }).click();
+    await shows(page, "已选 1 种 48 件");
+    await tap(page, "确认");
+  };
+  const addCase = async (add: () => Promise<void>) => {
     await tap(page, "编辑");
     await top(page).getByLabel("订金金额").fill("8.5");
     await tap(page, "确认");
     await shows(page, "共 1 种 24 件");
-    await scan(page, WATER);
+    await add();
     await shows(page, "共 1 种 48 件");
+    await shows(page, "合计￥50.4000");
   };
-  await addCase();
+  await addCase(scanned);
   await tap(page, "返回");
   await tap(page, "返回");
   await shows(page, "共 1 种 24.0 件,合计￥25.2");
   await expect(top(page).getByText("8.5", { exact: true })).toHaveCount(0);
 
-  await addCase();
+  await addCase(picked);
   await tap(page, "确认");
   await shows(page, "共 1 种 48.0 件,合计￥50.4");
   await agree(page, "提交");

@@ -76,6 +76,9 @@ test("an untied return is scanned, saved, reopened with its remarks and audited"
   await tap(page, "开始入库");
   await shows(page, "请选择采购入库单或添加商品");
   await scan(page, CASE_OF_WATER);
+  await shows(page, "共 1 种 24 件");
+  await tap(page, "返回");
+  await tap(page, "开始入库");
   await tap(page, /x 24件/);
   await top(page).getByLabel("退货数量").fill("150");
   await top(page).getByPlaceholder("退货原因").fill("瓶盖破损");

@@ -1,4 +1,5 @@
 import { id, int, or, readOnly, real, record, sparse, text } from "#/model/record";
+import { tidy } from "#/utils/num_util";
 
 /** The head of a delivery that is being made. Its lines are in the cart. */
 export class DeliveryRecordBean extends record({
@@ -31,7 +32,7 @@ export class DeliveryGoodsBean extends record({
   /** Stock units in one purchase unit. */
   purchaseFactor: or(real, 1),
   /** What is delivered: in purchase units, then in stock units. */
-  deliveryNumber: or(real, 0),
+  deliveryNumber: real,
   stockOutCnt: real,
   purchaseAmt: real,
   /** Of one stock unit. */
@@ -45,6 +46,15 @@ export class DeliveryGoodsBean extends record({
   deliveryQuantity: readOnly(real),
 }) {}
 
+/**
+ * The stock units in a number of purchase units. That number has four decimals, so 20 pieces in cases of 12 come as 1.6667: where it
+ * stands for one of the `known` counts, it is that count, not 20.0004.
+ */
+export function stockUnitsOf(deliveryNumber: number, purchaseFactor: number, ...known: (number | null)[]) {
+  const product = tidy(deliveryNumber * purchaseFactor);
+  return known.find((count) => count !== null && Math.abs(count - product) < purchaseFactor / 10_000) ?? product;
+}
+
 /** What the lines of an order and of a saved delivery have in common. */
 export const deliveredGoods = {
   goodsId: id,
@@ -55,7 +65,7 @@ export const deliveredGoods = {
   goodsType: int,
   packageFactor: real,
   purchaseQuantity: real,
-  deliveryNumber: or(real, 0),
+  deliveryNumber: real,
   goodsShelfLife: int,
   untaxedPrice: real,
   untaxedAmount: real,

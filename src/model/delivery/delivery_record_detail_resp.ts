@@ -1,7 +1,6 @@
 import { openReply } from "#/model/base_resp";
 import { list, or, part, real, realOf, record, text } from "#/model/record";
-import { tidy } from "#/utils/num_util";
-import { DeliveryGoodsBean, deliveredGoods, deliveredOf } from "./delivery_record_bean";
+import { DeliveryGoodsBean, deliveredGoods, deliveredOf, stockUnitsOf } from "./delivery_record_bean";
 
 /** A line of a saved delivery. */
 export class DeliveryRecordGoods extends record({
@@ -15,12 +14,15 @@ export class DeliveryRecordGoods extends record({
   deliveryQuantity: real,
 }) {
   toDeliveryGoods() {
-    const { brandName, purchaseFactor, orderAmount, deliveryQuantity } = this;
+    const { brandName, purchaseFactor, orderAmount, deliveryNumber, deliveryQuantity, purchaseQuantity } = this;
     return new DeliveryGoodsBean({
       ...deliveredOf(this),
       brandName,
       purchaseFactor,
-      stockOutCnt: tidy(this.deliveryNumber * purchaseFactor),
+      stockOutCnt:
+        deliveryNumber === null
+          ? deliveryQuantity
+          : stockUnitsOf(deliveryNumber, purchaseFactor, deliveryQuantity, purchaseQuantity),
       purchaseAmt: orderAmount,
       purchasePrice: this.amount,
       orderAmount,

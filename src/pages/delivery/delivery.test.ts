@@ -3,6 +3,7 @@ import { DeliveryRecordGoods, toDeliveryRecordGoods } from "#/model/delivery/del
 import { DeliveryRecord } from "#/model/delivery/delivery_record_list_resp";
 import { RelationPurchaseRecordGoods } from "#/model/delivery/relation_purchase_record_detail_resp";
 import { RelationPurchaseRecord } from "#/model/delivery/relation_purchase_record_list_resp";
+import { toasts } from "#/overlay/toast";
 import { DeliveryGoodsManager as cart } from "#/services/delivery/delivery_goods_manager";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
@@ -49,7 +50,7 @@ test("an order's lines are sent as ordered until they are counted; one counted t
       goodsBarcode: "a",
       purchaseQuantity: 7,
       purchaseFactor: 1,
-      deliveryNumber: 0,
+      deliveryNumber: null,
       stockOutCnt: 7,
       purchaseAmt: 9,
       purchasePrice: null,
@@ -92,4 +93,35 @@ test("a saved delivery keeps fractions and stored amounts, and is sent without s
     { deliveryNumber: 2.7, stockOutCnt: 8.1, purchasePrice: 0.1, purchaseAmt: 0.6, orderAmount: 0.6 },
     { deliveryNumber: 1, stockOutCnt: 1, purchaseAmt: 1.1, orderAmount: 1.1 },
   ]);
+});
+
+/** Acts as the page of a saved delivery does: the lines that were sent, if any. */
+async function sendSaved(action: "audit" | "delete", line: object, change = () => {}) {
+  const backend = fakeBackend(OK);
+  const saved = DeliveryRecordGoods.fromJson({ goodsName: "啤酒", purchaseFactor: "12", ...line });
+  cart.setNewGoodsList([saved.toDeliveryGoods()]);
+  change();
+  await deliveryOrder(action, new DeliveryRecord(), cart.linesToSend.map(toDeliveryRecordGoods));
+  return backend.sent(REVIEW).flatMap(({ stockInRecordData }) => JSON.parse(stockInRecordData));
+}
+
+test.each<[object, number | null, number | null, number]>([
+  // stored, number saved on the line's page, number sent, stock units sent
+  [{ deliveryQuantity: 20, purchaseQuantity: 24 }, null, null, 20],
+  [{ deliveryNumber: 1.6667, deliveryQuantity: 20 }, null, 1.6667, 20],
+  [{ deliveryNumber: 1.6666, purchaseQuantity: 20 }, null, 1.6666, 20],
+  [{ deliveryNumber: 1.6667, deliveryQuantity: 20 }, 1.6667, 1.6667, 20],
+  [{ deliveryNumber: 1.6667, deliveryQuantity: 20, purchaseQuantity: 20 }, 2, 2, 24],
+])(
+  "in cases of 12, %j saved as %s is audited as %s cases and %d pieces",
+  async (line, to, deliveryNumber, stockOutCnt) => {
+    const sent = await sendSaved("audit", line, () => to !== null && count(0, to));
+    expect(sent).toMatchObject([{ deliveryNumber, stockOutCnt }]);
+  },
+);
+
+test("a saved line without any count is named, and only lets the delivery be deleted", async () => {
+  expect(await sendSaved("audit", {})).toEqual([]);
+  expect(toasts.current?.text).toBe("啤酒缺少配送数量，请先填写");
+  expect(await sendSaved("delete", {})).toHaveLength(1);
 });

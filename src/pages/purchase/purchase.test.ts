@@ -1,12 +1,15 @@
 import { beforeEach, expect, test } from "vitest";
 import { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
 import { MerchantPag } from "#/model/merchant_paglist_resp";
-import { PurchaseRecordDetail } from "#/model/purchase/purchase_record_detail_resp";
+import { PurchaseRecordDetail, PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
 import { toasts } from "#/overlay/toast";
 import { PurchaseGoodsManager as cart } from "#/services/purchase/purchase_goods_manager";
 import { cartLinesOf, storedLineOf } from "#/services/purchase/stored_lines";
 import { fakeBackend } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { GoodsSearchState } from "#/widgets/stock/goods_search_state";
+import { onePage } from "#/widgets/stock/goods_source";
+import { addScanned } from "#/widgets/stock/line_actions";
 import { purchaseGoods } from "./goods/purchase_goods";
 import { purchaseOperate, purchaseRecordUpdate, queryMerchantPagList } from "./presenter/purchase_record_presenter";
 import { PurchaseHeadState } from "./purchase_head_state";
@@ -92,6 +95,7 @@ test("a stored line goes back as it came, and a changed one at the last matching
         { goodsBarcode: "b", wholesalePrice: 9 },
         { goodsBarcode: "b", wholesalePrice: 3.5, purchaseFactor: 12 },
       ),
+      { ...stored("c", { goodsBarcode: "c", wholesalePrice: 2 }), purchaseCnt: null, purchaseAmt: null },
     ],
   });
   cart.setNewGoodsList(cartLinesOf(order.detailResponseList));
@@ -102,6 +106,30 @@ test("a stored line goes back as it came, and a changed one at the last matching
   expect(JSON.parse(sent!.procurementOrderJson)).toMatchObject([
     { goodsPackageId: 5, purchaseCnt: 24, deliveryNumber: 1.9, purchaseAmt: 83.99, purchaseFactor: null },
     { purchaseCnt: 36, deliveryNumber: 3, purchaseAmt: 126, purchasePrice: 3.5, purchaseFactor: 12 },
+    { goodsBarcode: "c", deliveryNumber: 1.9 },
+  ]);
+});
+
+const today = () => counted(12, { goodsBarcode: "a", wholesalePrice: 5, purchaseFactor: 12 });
+async function search(count?: number) {
+  const state = new GoodsSearchState({ ...purchaseGoods, find: async () => onePage([today()]) }, "a");
+  await state.search();
+  await state.search();
+  const goods = state.found!.rows[0]!;
+  if (count) state.enter(goods, cart.withCount(state.lineOf(goods), count));
+  state.confirm();
+}
+
+test.each<[string, () => unknown, number, string]>([
+  ["a scan", () => addScanned(purchaseGoods, today()), 36, "126"],
+  ["a count in the search", () => search(48), 48, "168"],
+  ["a mere search", () => search(), 24, "83.99"],
+])("a stored line keeps its price after %s", async (_, act, purchaseCnt, purchaseAmt) => {
+  const line = PurchaseRecordGoods.fromJson(stored("a", { goodsBarcode: "a", wholesalePrice: 3.5 }));
+  cart.setNewGoodsList(cartLinesOf([line]));
+  await act();
+  expect(cart.linesToSend.map(storedLineOf)).toMatchObject([
+    { purchaseCnt, purchaseAmt, unit: { wholesalePrice: 3.5 } },
   ]);
 });
 

@@ -28,7 +28,9 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
 
   const chooseStockIn = async () => {
     const stockIn = await Application.pushForResult(Routes.returnRelationOrderPage, { data: store });
-    if (stockIn) head.supplier = head.stockIn = stockIn;
+    if (!stockIn) return;
+    head.supplier = head.stockIn = stockIn;
+    head.keepsLines = false;
   };
   const chooseSupplier = async () => {
     const supplier = await Application.pushForResult(Routes.supplierSelectedPage);
@@ -37,6 +39,7 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
   const start = async () => {
     if (!head.supplier) return toast("供应商不能为空！", { centered: true });
     const result = await Application.pushForResult(Routes.returnSelectPage, { ...head });
+    head.keepsLines = true;
     // Once the return has been sent, this head would begin a second one.
     if (result) self.close(result === true || undefined);
   };

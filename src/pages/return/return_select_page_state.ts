@@ -55,10 +55,10 @@ const announcing = (send: Send, message: string) => async (saved: ReturnStock | 
 
 /** Puts the return's first lines into the cart, and gives its steps. */
 export function beginReturn(params: ReturnSelectParams, close: () => void) {
-  const { store, supplier, stockIn, document } = params;
+  const { store, supplier, stockIn, document, keepsLines } = params;
   // The lines of a stock-in document replace those of a stored return that is being tied to it.
   const stored = document ? ReturnHelper.linesOfDocument(document) : [];
-  cart.begin(store?.merchantCode ?? null, stockIn ? ReturnHelper.linesOfStockIn(stockIn) : stored);
+  if (!keepsLines) cart.begin(store?.merchantCode ?? null, stockIn ? ReturnHelper.linesOfStockIn(stockIn) : stored);
 
   const isTied = !!stockIn || ReturnHelper.tieOf(document) !== null;
   const { save, submit, audit } = isTied ? tiedSends(params) : untiedSends(params);

@@ -18,6 +18,8 @@ export interface ReturnSelectParams extends ReturnAddParams {
   /** The stock-in document that the return is being tied to. */
   stockIn?: ReturnStockInRecord | null;
   reason: string;
+  /** The user has been back at the head: the cart's lines stay. */
+  keepsLines?: boolean;
 }
 
 /** Purchase returns. */

@@ -1,6 +1,6 @@
 import { shallowReactive } from "vue";
 import { onSessionEnd } from "#/global";
-import { type DeliveryGoodsBean, DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
+import { type DeliveryGoodsBean, DeliveryRecordBean, stockUnitsOf } from "#/model/delivery/delivery_record_bean";
 import type { RelationOrder } from "#/model/delivery/relation_purchase_record_detail_resp";
 import type { DeliveryFormParams } from "#/router/routes/delivery";
 import { cut4, documentStore } from "#/services/stock/documents";
@@ -38,13 +38,16 @@ export const DeliveryGoodsManager = new DeliveryCart({
   count: "deliveryNumber",
   amount: "orderAmount",
   price(line) {
-    line.stockOutCnt = cut4(line.deliveryNumber * line.purchaseFactor);
+    line.deliveryNumber ??= 0;
+    line.stockOutCnt = cut4(
+      stockUnitsOf(line.deliveryNumber, line.purchaseFactor, line.stockOutCnt, line.purchaseQuantity),
+    );
     line.deliveryQuantity = line.stockOutCnt;
     line.orderAmount = cut4(line.stockOutCnt * (line.purchasePrice ?? 0));
     line.untaxedAmount = cut4(line.stockOutCnt * (line.untaxedPrice ?? 0));
   },
-  // An order's line may come without a delivery number, and is delivered whole all the same.
-  holds: (line) => line.deliveryNumber > 0 || !!line.stockOutCnt,
+  // A line may come without a delivery number, and is delivered all the same.
+  holds: (line) => line.stockOutCnt !== 0,
 });
 
 onSessionEnd(() => {

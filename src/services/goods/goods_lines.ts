@@ -52,9 +52,15 @@ const STOCK_NAMES = {
 } as const;
 
 /** Matches the results of a second request to the goods of a list, by barcode. */
-export function addDetails(goodsList: Goods[], details: readonly (InventoryGoodsMsg | TransferGoods)[] | null) {
+export function addDetails(goodsList: Goods[], details: readonly InventoryGoodsMsg[] | null) {
   const known = new Map(details?.map((detail) => [detail.goodsBarcode, detail]));
   return goodsList.map((goods) => fill(goods, known.get(goods.goodsBarcode) ?? {}, STOCK_NAMES as object));
+}
+
+/** Likewise for a transfer, which takes only the stocks of its two stores. */
+export function setGoodsStock(goodsList: Goods[], details: readonly TransferGoods[]) {
+  const stocks = new Map(details.map(({ goodsBarcode, stock, askStock }) => [goodsBarcode, { stock, askStock }]));
+  return goodsList.map((goods) => fill(goods, stocks.get(goods.goodsBarcode) ?? {}));
 }
 
 export const goodsQuery2Goods = (found: GoodsQuery) =>

@@ -130,6 +130,24 @@ test("a page of goods to count comes with the books' stock, found by barcode", a
   ]);
 });
 
+test("a page of goods to transfer takes only the two stocks from the second reply", async () => {
+  const goods = { goodsBarcode: "a", goodsId: 1, goodsUnit: "箱", categoryId: 2, goodsStatus: 0, stockInPrice: 24 };
+  answer("retail/goods/getMerchantAndSupplierByGoods", { items: [goods] });
+  answer("retail/goods/getStockTransferGoodsMessage", [
+    {
+      goodsBarcode: "a",
+      goodsId: 9,
+      goodsUnitName: "瓶",
+      goodsCategoryId: 8,
+      goodsStatus: 1,
+      stock: 7,
+      askStock: "3.5",
+    },
+  ]);
+  const page = await GoodsManager.queryTransferGoodsList({ page: 1, supplierCode: "S2" });
+  expect(page?.rows).toMatchObject([{ ...goods, stock: 7, askStock: 3.5 }]);
+});
+
 test("only goods with a unit can be bought, from a supplier by its own path", async () => {
   answer("retail/supplier/queryListSupplierGoodsAndPackage", {
     pageCount: 1,

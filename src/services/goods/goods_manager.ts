@@ -262,7 +262,7 @@ export async function queryTransferGoodsList({ categoryId, page, ...stores }: De
   const goods = pageOf(await TransferRequests.stockTransferGoodsList(list), page);
   if (!goods?.rows.length) return goods;
   const details = await queryTransferGoodsMsg(goods.rows, stores);
-  return details && { ...goods, rows: Lines.addDetails(goods.rows, details) };
+  return details && { ...goods, rows: Lines.setGoodsStock(goods.rows, details) };
 }
 
 export async function queryTransferGoodsMsgByBarcode({ barcode, ...stores }: Delivery & ByBarcode) {

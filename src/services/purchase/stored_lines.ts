@@ -11,5 +11,8 @@ export function cartLinesOf(stored: readonly PurchaseRecordGoods[] | null) {
   return lines;
 }
 
+/** Whether it is a stored line that came without its count, which is not a count of 0. */
+export const cameUncounted = (line: PurchaseGoods) => STORED.get(line)?.purchaseCnt === null;
+
 export const storedLineOf = (line: PurchaseGoods) =>
   STORED.get(line) ?? GoodsManager.goods2PurchaseGoodsList([line])[0]!;

@@ -34,6 +34,16 @@ test("a line set to 0 on its page stays but is not sent, and a removed one does 
   expect(cart.linesToSend.map((one) => one.goodsBarcode)).toEqual(["b"]);
 });
 
+test.each([
+  [-2, -2.1, true],
+  [0, 25.2, true],
+  [0, 0, false],
+])("a stored line of %d with the amount %d is sent: %s", (stockInCnt, stockInAmount, isSent) => {
+  const cart = new GoodsCart(PRICED_GOODS);
+  cart.setNewGoodsList([new Goods({ stockInCnt, stockInAmount })]);
+  expect(cart.linesToSend).toEqual(isSent ? cart.goodsList : []);
+});
+
 test("of two stored lines with one barcode, the one that was opened changes", () => {
   const cart = new GoodsCart(PRICED_GOODS);
   cart.setNewGoodsList([line("a", 1), line("a", 2), line("a", 3)]);

@@ -12,16 +12,16 @@ export interface CartRules<L> {
   barcode(line: L): string | null;
   /** What tells the lines on screen apart, where a document may repeat a barcode. */
   key?(line: L): number;
-  count: NumberKey<L>;
-  /** An absent amount counts as 0. */
+  /** An absent count or amount adds 0 to the totals. */
+  count: NumberKey<L, number | null>;
   amount?: NumberKey<L, number | null>;
   /** Works out the line's amounts, in place, whenever it is added or changed. */
   price?(line: L): void;
   /** newest (by default): new lines first. touched: a changed line moves to the front too. added: new lines last. */
   order?: "newest" | "touched" | "added";
-  /** A count of 0 is a result, as in stocktaking. Elsewhere such a line leaves the cart and is never sent. */
+  /** A count of 0 is a result, as in stocktaking. Elsewhere such a line leaves the cart and is not sent. */
   keepsZero?: true;
-  /** Whether the line has anything to send, where its count alone does not tell. */
+  /** Whether a line that has neither count nor amount is sent all the same. */
   holds?(line: L): boolean;
 }
 
@@ -62,9 +62,12 @@ export class GoodsCart<L extends object> {
     return this.lines.value;
   }
 
-  /** The lines that go into a request. */
+  /** The lines that go into a request: all but those of 0. A stored line may be negative, or have only its amount. */
   get linesToSend() {
-    return this.goodsList.filter((line) => this.isKept(line));
+    const { keepsZero, amount, holds } = this.rules;
+    return this.goodsList.filter(
+      (line) => keepsZero || this.countOf(line) !== 0 || (amount && line[amount]) || holds?.(line),
+    );
   }
 
   get length() {
@@ -81,7 +84,7 @@ export class GoodsCart<L extends object> {
   }
 
   countOf(line: L) {
-    return line[this.rules.count] as number;
+    return (line[this.rules.count] as number | null) ?? 0;
   }
 
   /** The cart's line for these goods, if any. */
@@ -107,7 +110,7 @@ export class GoodsCart<L extends object> {
 
   /** Adds the goods or replaces their line. With a count of 0 they leave the cart, unless it keeps zeros. */
   addOrUpdateGoods(goods: L) {
-    if (!this.isKept(goods)) return this.deleteGoods(goods);
+    if (!this.rules.keepsZero && this.countOf(goods) <= 0) return this.deleteGoods(goods);
     const held = this.lineOf(goods);
     const { order } = this.rules;
     if (held && order !== "touched") return this.updateGoods(goods);
@@ -138,10 +141,6 @@ export class GoodsCart<L extends object> {
 
   clear() {
     this.lines.value = [];
-  }
-
-  private isKept(line: L) {
-    return this.rules.keepsZero || (this.rules.holds?.(line) ?? this.countOf(line) > 0);
   }
 
   private indexOf(goods: L) {

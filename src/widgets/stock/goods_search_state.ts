@@ -59,7 +59,14 @@ export class GoodsSearchState<L extends object> extends Observed {
       return sum;
     });
     if (!lines.every((line) => fitsBound(this.source, line))) return false;
-    for (const line of lines) cart.addOrUpdateGoods(line);
+    for (const line of lines) if (!this.isUnchanged(line)) cart.addOrUpdateGoods(line);
     return true;
+  }
+
+  /** At its own price and count, a held line stays as it is: a stored one goes back as it came. */
+  private isUnchanged(line: L) {
+    const { cart, heldPrice } = this.source;
+    const held = heldPrice && cart.lineOf(line);
+    return !!held && cart.countOf(line) === cart.countOf(held);
   }
 }

@@ -41,6 +41,8 @@ export interface Counting<L extends object> {
   };
   /** A price that is typed by hand. */
   price?: { key: NumberKey<L>; label: string };
+  /** Where none is typed: the members that keep a held `line` at its price when its `goods` are loaded anew. */
+  heldPrice?(line: L, goods: L): Partial<L>;
   /** What stands below the count and the price, such as the subtotal. */
   rows?(line: L, alone: boolean): Rows;
   /** A remark for each line, typed on the edit page. */

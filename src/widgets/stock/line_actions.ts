@@ -6,9 +6,9 @@ import type { Counting, GoodsSource } from "./goods_source";
 
 // What the pages of a stock document do to its lines.
 
-/** The freshly loaded goods with what the user has entered on their line: count, price and remark. */
-export function withEntries<L extends object>({ cart, price, remark }: Counting<L>, goods: L, line: L): L {
-  const entries: Partial<L> = {};
+/** The freshly loaded goods with the count, the price and the remark of their line. */
+export function withEntries<L extends object>({ cart, price, heldPrice, remark }: Counting<L>, goods: L, line: L): L {
+  const entries: Partial<L> = { ...heldPrice?.(line, goods) };
   for (const key of [cart.rules.count, price?.key, remark?.key]) if (key !== undefined) entries[key] = line[key];
   return cart.priced(goods, entries);
 }

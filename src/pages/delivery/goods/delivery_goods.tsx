@@ -19,7 +19,7 @@ export const deliveryGoods: Counting<DeliveryGoodsBean> = {
     cells: (line) => [
       goodsCell(line),
       [times(line.purchaseQuantity), line.purchaseFactor],
-      [line.deliveryNumber],
+      [line.deliveryNumber ?? "--"],
       priceCell(line),
     ],
   },

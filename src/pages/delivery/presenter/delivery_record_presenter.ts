@@ -47,7 +47,15 @@ interface ReviewHead {
   remark?: string | null;
 }
 
+/** A line that came with no count at all can be neither booked nor left out unsaid. */
+function allCounted(lines: readonly DeliveryGoodsBean[]) {
+  const uncounted = lines.filter((line) => line.deliveryNumber === null && line.stockOutCnt === null);
+  const names = uncounted.map((line) => line.goodsName ?? line.goodsBarcode).join("、");
+  return passes([uncounted.length > 0 && `${names}缺少配送数量，请先填写`]);
+}
+
 async function review(action: DeliveryAction, head: ReviewHead, lines: readonly DeliveryGoodsBean[]) {
+  if (action !== "delete" && !allCounted(lines)) return null;
   const { code, done } = ACTIONS[action];
   const reply = await Requests.deliveryReview({
     ...headOffice(),

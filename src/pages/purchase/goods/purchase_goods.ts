@@ -3,6 +3,7 @@ import { Routes } from "#/router/routes";
 import * as GoodsManager from "#/services/goods/goods_manager";
 import { PurchaseGoodsManager as cart, getAutoAddCnt, getAutoDelCnt } from "#/services/purchase/purchase_goods_manager";
 import { cut4 } from "#/services/stock/documents";
+import { copyOf } from "#/services/stock/goods_cart";
 import { realText } from "#/utils/num_util";
 import type { GoodsSource } from "#/widgets/stock/goods_source";
 
@@ -48,6 +49,12 @@ export const purchaseGoods: GoodsSource<PurchaseGoods> = {
     ],
   ],
   count: { label: "采购数量", up: (line) => getAutoAddCnt(line, line.stockInCnt <= 0), down: getAutoDelCnt },
+  heldPrice({ stockInPrice, unit: held }, { unit }) {
+    // A stored line without a price cannot be sent, so it takes today's.
+    if (stockInPrice === null || !held || !unit) return {};
+    const { wholesalePrice, originWholesalePrice } = held;
+    return { stockInPrice, packageResponseList: [copyOf(unit, { wholesalePrice, originWholesalePrice })] };
+  },
   total: (amount, where) => (where === "picker" ? realText(cut4(amount)) : amount.toFixed(4)),
   picker: Routes.purchaseGoodsManagerPage,
   search: Routes.purchaseGoodsSearchPage,
