@@ -13,6 +13,8 @@ interface Refund {
   content: unknown;
   /** Makes the refund number. Leave it out where the request has none: the backend then cannot recognise a retry. */
   newNumber?: () => string | null;
+  /** Asked after every question, just before sending. False, which it has told the user, or a failed request keeps the refund back. */
+  isStillDue?: () => Promise<boolean>;
   /** Sends it: true, or false after a refusal that has been shown. */
   send: (number: string | null) => Promise<boolean>;
   /**
@@ -60,6 +62,7 @@ async function attemptRefund(refund: Refund): Promise<RefundOutcome> {
   }
   const retry = earlier?.content === content && earlier.number !== null ? earlier : null;
   if (earlier && !retry && !(await insists(what))) return { state: "refused" };
+  if (refund.isStillDue && !(await unlessFailed(refund.isStillDue()))) return { state: "refused" };
 
   const number = retry?.number ?? refund.newNumber?.() ?? null;
   const attempt = retry ?? { content, number, wasMade: async () => (await lookUp?.(number)) ?? false };

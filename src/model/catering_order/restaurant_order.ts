@@ -27,6 +27,8 @@ export class OrderGoods extends record({
   /** For one of them. */
   goods_price: real,
   goods_total_amt: real,
+  /** What was received for the whole line. */
+  goods_receipt_amt: real,
   goods_spec: list(part(() => GoodsSpec)),
   goods_attr: list(part(() => GoodsSpec)),
   goods_plus: list(part(() => OrderGoodsPlus)),

@@ -13,7 +13,7 @@ import css from "./cashier_order_refund_page.module.css";
 import { RefundState } from "./refund";
 import { amountFor, refundableOf } from "./refund_amount";
 
-/** Offers the lines of an order for a refund: true when one was made, or may have been. `ask` fetches the order again. */
+/** Offers the lines of an order for a refund: true when the order may have changed. `ask` fetches the order again. */
 export async function showRefundSheet(order: RestaurantOrder, ask: () => Promise<RestaurantOrder | null>) {
   const state = new RefundState(order, ask);
   await showSheet((sheet) => {
@@ -28,7 +28,8 @@ export async function showRefundSheet(order: RestaurantOrder, ask: () => Promise
         <div class={css.dish}>
           <strong>{line.goodsName}</strong>
           <span>
-            <Money value={amountFor(order, line, 1)} /> <small class={css.note}>x{line.goodsCnt}</small>
+            <Money value={state.isWholeOnly ? line.goodsPrice : amountFor(state.order, line, 1)} />{" "}
+            <small class={css.note}>x{line.goodsCnt}</small>
           </span>
         </div>
         {refundableOf(line) > 0 ? (

@@ -1,16 +1,22 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { RefundState } from "./refund";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
-beforeEach(() => signInAs());
+beforeEach(() => {
+  signInAs();
+  vi.mocked(confirm).mockReset();
+});
 
 type Line = [price: number, count: number, more?: object];
 const order = (paid: object, ...lines: Line[]) =>
   RestaurantOrder.fromJson({
     order_no: "1",
+    ...paid,
+    order_table: paid,
     order_merchant: paid,
     order_discount: paid,
     order_member: paid,
@@ -21,15 +27,16 @@ const order = (paid: object, ...lines: Line[]) =>
       ...more,
     })),
   });
-/** Chooses so many of each line; without counts, everything. */
-function choose(of: RestaurantOrder, counts?: readonly number[], later: RestaurantOrder | null = null) {
-  const state = new RefundState(of, async () => later);
+/** Chooses so many of each line; without counts, everything. `reads` are the order as it is read again, time after time. */
+function choose(of: RestaurantOrder, counts?: readonly number[], reads: (RestaurantOrder | null)[] = []) {
+  const state = new RefundState(of, async () => (reads.length > 0 ? reads.shift()! : of));
   if (!counts) state.selectAll();
   for (const [i, count] of (counts ?? []).entries()) of.orderGoods[i]!.refundSelectCnt = count;
   return state;
 }
 
-const member = { receipt_amt: 100, member_level_id: 5 };
+const member = (receipt_amt: number, more = {}) => ({ receipt_amt, member_level_id: 5, ...more });
+const crab = (more = {}): Line => [88, 2, { goods_member_price: 74.8, ...more }];
 test.each<[string, RestaurantOrder, number[] | undefined, number]>([
   ["everything, to the cent", order({ receipt_amt: 0.3 }, [0.1, 1], [0.2, 1]), undefined, 0.3],
   ["the rice alone, not the weighed fish", order({ receipt_amt: 72.4 }, [88, 0.8], [2, 1]), undefined, 2],
@@ -39,8 +46,15 @@ test.each<[string, RestaurantOrder, number[] | undefined, number]>([
   ["no more than is left", order({ receipt_amt: 30, refund_amt: 25 }, [10, 3]), [1], 5],
   ["no more than the lines leave", order({ receipt_amt: 30 }, [10, 3, { refund_cnt: 1, refund_amt: 24 }]), [1], 6],
   ["no more than the counts leave", order({ receipt_amt: 25 }, [10, 3, { refund_cnt: 2 }]), [1], 5],
-  ["a member's lower price", order(member, [16.8, 2, { goods_member_price: 14.4 }]), [1], 14.4],
-  ["never more than the list price", order(member, [10, 2, { goods_member_price: 12 }]), [1], 10],
+  ["a member's lower price", order(member(149.6), crab()), [1], 74.8],
+  ["a member's lower price beside a cover charge", order(member(179.6, { tableware_amt: 30 }), crab()), [1], 74.8],
+  ["the list price that a member paid", order(member(176), crab()), [2], 176],
+  ["the list price beside a member price of 0", order(member(176), crab({ goods_member_price: 0 })), [2], 176],
+  ["what the line received", order({ receipt_amt: 200 }, crab({ goods_receipt_amt: 160 }), [40, 1]), [1], 80],
+  ["a line that was paid in full", order(member(200), crab({ goods_receipt_amt: 176 }), [40, 1]), [1], 88],
+  ["what a takeaway guest paid", order({ receipt_amt: 41, pay_amt: 50 }, [25, 2]), [2], 50],
+  ["what is left of that", order({ receipt_amt: 41, pay_amt: 50, refund_amt: 30 }, [25, 2]), [1], 20],
+  ["never more than the list price", order(member(100), [10, 2, { goods_member_price: 12 }]), [1], 10],
   ["a discounted order as a whole", order({ receipt_amt: 25, discount_amt: 5 }, [10, 3]), undefined, 25],
   ["the rest of a discounted order", order({ receipt_amt: 25, refund_amt: 5, discount_amt: 5 }, [10, 3]), [], 20],
 ])("a refund gives back %s", (_, of, counts, amount) => {
@@ -72,7 +86,8 @@ test.each([
   ["nothing", null, false],
 ])("after a lost response the order shows %s", async (_, later, isProof) => {
   fakeBackend({ "order/refund": NO_ANSWER });
-  const state = choose(order({ receipt_amt: 40 }, [10, 3], [10, 1]), [1], later);
+  const before = order({ receipt_amt: 40 }, [10, 3], [10, 1]);
+  const state = choose(before, [1], [before, later]);
   expect([await state.send(), state.mayHaveChanged]).toEqual([isProof, true]);
 });
 
@@ -83,4 +98,26 @@ test("a retry from a reopened sheet carries the same number", async () => {
   expect(await choose(order({ receipt_amt: 30 }, [10, 3]), [1]).send()).toBe(true);
   const [lost, retry] = backend.sent("order/refund");
   expect(retry).toEqual(lost);
+});
+
+const refunded = (count: number) => order({ receipt_amt: 264, refund_amt: 88 * count }, [88, 3, { refund_cnt: count }]);
+
+test.each([
+  ["has been refunded at another till", refunded(1), 0],
+  ["cannot be read", null, 88],
+])("nothing is sent for an order that %s", async (_, now, offered) => {
+  const backend = fakeBackend({ "order/refund": NO_ANSWER });
+  const state = choose(refunded(0), [1], [now, now]);
+  expect([await state.send(), state.amount, backend.requests]).toEqual([false, offered, []]);
+});
+
+test("after an unknown refund and another till's, the same dish is a new refund, and is asked about", async () => {
+  const backend = fakeBackend({ "order/refund": NO_ANSWER });
+  await choose(refunded(0), [1], [refunded(0), null, refunded(2), refunded(2)]).send();
+  backend.replies["order/refund"] = { code: 200, msg: "退款成功" };
+  expect(await choose(refunded(2), [1]).send()).toBe(false);
+  vi.mocked(confirm).mockResolvedValue(true);
+  expect(await choose(refunded(2), [1]).send()).toBe(true);
+  const numbers = backend.sent("order/refund").map((sent) => sent.refund_order_no);
+  expect([numbers.length, new Set(numbers).size]).toEqual([2, 2]);
 });

@@ -1,29 +1,32 @@
 import * as Requests from "#/api/network/requests/catering_order";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { cateringInfo } from "#/global";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { toast } from "#/overlay/toast";
 import { getOrderNo32 } from "#/services/common_util";
+import { isRefunded } from "#/services/order/order_provider";
 import { refundOnce } from "#/services/refund_once";
 import { Observed } from "#/utils/observed";
-import { isWholeOnly, proofOfRefund, refundAmount, refundableOf, remainingOf } from "./refund_amount";
+import { isWholeOnly, proofOfRefund, refundAmount, refundableOf, refundsOf, remainingOf } from "./refund_amount";
 
 /** The lines of an order, and how many of each are to be refunded. */
 export class RefundState extends Observed {
-  readonly isWholeOnly: boolean;
-  /** A refund was made, or may have been: the order on screen is out of date. */
+  /** A refund was made, here or at another till, or may have been: the order on the page below is out of date. */
   mayHaveChanged = false;
 
-  /** `ask` fetches the order again, for the look-up after a lost response. */
+  /** `ask` fetches the order again: before a refund is sent, and after a lost response. */
   constructor(
-    readonly order: RestaurantOrder,
+    public order: RestaurantOrder,
     private readonly ask: () => Promise<RestaurantOrder | null>,
   ) {
     super();
-    this.isWholeOnly = isWholeOnly(order);
     if (this.isWholeOnly) this.selectAll();
   }
 
+  get isWholeOnly() {
+    return isWholeOnly(this.order);
+  }
   get lines() {
     return this.order.orderGoods.filter((line) => remainingOf(line) > 0);
   }
@@ -34,7 +37,7 @@ export class RefundState extends Observed {
     for (const line of this.lines) line.refundSelectCnt = refundableOf(line);
   }
 
-  /** True when the sheet should close: this refund was made, or an earlier one turned out to be. */
+  /** True when the sheet should close: this refund was made, an earlier one turned out to be, or nothing is left to refund. */
   async send(): Promise<boolean> {
     const { order, amount } = this;
     const { employeeId, merchantCode } = cateringInfo();
@@ -49,7 +52,9 @@ export class RefundState extends Observed {
     let message = "退款成功";
     const { state } = await refundOnce({
       subject: `catering ${order.orderNo}`,
-      content: [amount, goods],
+      // The same dish after other refunds is a new refund: under the old number the backend would count the two as one.
+      content: [amount, goods, refundsOf(order)],
+      isStillDue: () => this.isUnchanged(),
       newNumber: getOrderNo32,
       send: async (number) => {
         const reply = await Requests.requestOrderRefund({
@@ -70,6 +75,19 @@ export class RefundState extends Observed {
     });
     if (state === "done") toast(message);
     if (state !== "refused") this.mayHaveChanged = true;
-    return state === "done" || state === "earlier";
+    return state === "done" || state === "earlier" || isRefunded(this.order);
+  }
+
+  /** Reads the order again. If another till has refunded meanwhile, the new order takes the old one's place, and the choice begins anew. */
+  private async isUnchanged() {
+    const now = await this.ask();
+    if (!now) return false;
+    if (refundsOf(now) === refundsOf(this.order)) return true;
+    this.order = now;
+    this.mayHaveChanged = true;
+    if (this.isWholeOnly) this.selectAll();
+    const content = "该订单已有新的退款，本次没有退款。请核对后再操作。";
+    await showAgreeDialog({ title: "订单有变化", content, okButton: "知道了", cancelButton: null });
+    return false;
   }
 }

@@ -1,4 +1,5 @@
 import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { isRefunded } from "#/services/order/order_provider";
 import { lineAmounts } from "#/services/order_meal/checkout";
 import { cents, fromCents, sumOf } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
@@ -12,11 +13,27 @@ export const refundableOf = (line: OrderGoods) => Math.max(0, Math.floor(remaini
 /** A discount belongs to the order as a whole, and so does its refund. */
 export const isWholeOnly = (order: RestaurantOrder) => (order.orderDiscount?.discountAmt ?? 0) > 0;
 
-/** What so many of a line give back, in yuan: their list price, or what a member paid for them if that was less. */
-export function amountFor({ orderMember }: RestaurantOrder, line: OrderGoods, count: number) {
+/** What the guest paid, in cents; null where the order does not say. A takeaway platform may keep its share of the receipt. */
+function paidOf({ orderMerchant, payAmt }: RestaurantOrder) {
+  const amounts = [orderMerchant?.receiptAmt, payAmt].filter((amount) => amount != null);
+  return amounts.length > 0 ? cents(Math.max(...amounts)) : null;
+}
+
+/** Whether less was paid than the dishes and the table cost at list prices. Lines carry their member prices, granted or not. */
+function paidBelowList(order: RestaurantOrder) {
+  const dishes = sumOf(order.orderGoods, (line) => lineAmounts(line, null).total);
+  const paid = paidOf(order);
+  return (
+    paid !== null && paid < cents(dishes) + cents(order.orderTable?.tableFee) + cents(order.orderTable?.tablewareAmt)
+  );
+}
+
+/** What so many of a line give back, in yuan: their list price, unless the order shows that less was paid for them. */
+export function amountFor(order: RestaurantOrder, line: OrderGoods, count: number) {
   const listed = cents((line.goodsPrice ?? 0) * count);
-  const { total, receipt } = lineAmounts(line, orderMember?.memberLevelId ?? null);
-  const paid = receipt < total ? Math.floor((cents(receipt) * count) / (line.goodsCnt ?? 1)) : listed;
+  const { total, receipt } = lineAmounts(line, order.orderMember?.memberLevelId ?? null);
+  const received = line.goodsReceiptAmt ?? (receipt < total && paidBelowList(order) ? receipt : total);
+  const paid = received < total ? Math.floor(tidy((cents(received) * count) / (line.goodsCnt || 1))) : listed;
   return fromCents(Math.min(listed, paid));
 }
 
@@ -29,30 +46,33 @@ const refundedOf = (order: RestaurantOrder) =>
 
 /** What a refund of the chosen lines gives back, in yuan. It is never more than is left of the payment, and includes no fees. */
 export function refundAmount(order: RestaurantOrder): number {
-  const leftOf = (paid: number) => fromCents(Math.max(0, cents(paid) - refundedOf(order)));
-  const received = order.orderMerchant?.receiptAmt;
-  if (isWholeOnly(order)) return leftOf(received ?? 0);
+  const leftOf = (paid: number) => fromCents(Math.max(0, paid - refundedOf(order)));
+  if (isWholeOnly(order)) return leftOf(cents(order.orderMerchant?.receiptAmt ?? 0));
   const chosen = sumOf(order.orderGoods, (line) => amountFor(order, line, line.refundSelectCnt));
-  const paid = received ?? order.payAmt;
+  const paid = paidOf(order);
   return paid === null ? chosen : Math.min(chosen, leftOf(paid));
 }
+
+const counts = ({ orderGoods }: RestaurantOrder, added: (line: OrderGoods) => number = () => 0) =>
+  orderGoods
+    .map((line) => `${line.orderGoodsId}: ${tidy((line.refundCnt ?? 0) + added(line))}`)
+    .sort()
+    .join();
+
+/** What has been refunded of an order, as a text that changes with every refund. */
+export const refundsOf = (order: RestaurantOrder) => `${refundedOf(order)} ${isRefunded(order)} ${counts(order)}`;
 
 /**
  * A test of whether a later copy of the order shows the refund that is chosen now. An order does not list its refund numbers and other
  * tills refund too, so it must have changed by exactly these pieces and this amount.
  */
 export function proofOfRefund(order: RestaurantOrder): (later: RestaurantOrder) => boolean {
-  const counts = ({ orderGoods }: RestaurantOrder, added: (line: OrderGoods) => number) =>
-    orderGoods
-      .map((line) => `${line.orderGoodsId}: ${tidy((line.refundCnt ?? 0) + added(line))}`)
-      .sort()
-      .join();
   const expectedCounts = counts(order, (line) => line.refundSelectCnt);
   const expectedAmount = refundedOf(order) + cents(refundAmount(order));
   const hasPieces = order.orderGoods.some((line) => line.refundSelectCnt > 0);
   return (later) => {
     const refunded = later.orderMerchant?.refundAmt;
     const amountFits = refunded == null ? hasPieces : cents(refunded) === expectedAmount;
-    return amountFits && counts(later, () => 0) === expectedCounts;
+    return amountFits && counts(later) === expectedCounts;
   };
 }
