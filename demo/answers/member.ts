@@ -267,7 +267,7 @@ export default {
       shopName,
       operatorName,
     }));
-    return success({ ...counts, points, totalPoint: member.point });
+    return { ...counts, points, totalPoint: member.point }; // this one reply has no code
   }),
 
   "open bill/member": aboutMember((member, { account, params }) => {

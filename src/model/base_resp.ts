@@ -83,6 +83,8 @@ export const successFlagReply = envelope(ONLY_SUCCESS, (row) => ({
   ...statusOf(row),
   code: row.success === true ? "SUCCESS" : "FAILED",
 }));
+/** Lists of the open API that may come without a code, which then reads "SUCCESS". Never for a change. */
+export const codelessReply = envelope(ONLY_SUCCESS, (row) => statusOf({ ...row, code: row.code ?? "SUCCESS" }));
 
 /** The reply to a change, from the catering backend as well: its outcome, and at most a plain value. */
 export class BaseResp extends openReply({ result: any, data: any }) {

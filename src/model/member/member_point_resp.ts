@@ -1,4 +1,4 @@
-import { openReply } from "#/model/base_resp";
+import { codelessReply } from "#/model/base_resp";
 import { int, list, part, record, text } from "#/model/record";
 
 /** One change of a member's points. */
@@ -14,7 +14,11 @@ export class Points extends record({
   operatorName: text,
 }) {}
 
-export class MemberPointResp extends openReply({ totalPage: int, totalCount: int, points: list(part(() => Points)) }) {}
+export class MemberPointResp extends codelessReply({
+  totalPage: int,
+  totalCount: int,
+  points: list(part(() => Points)),
+}) {}
 
 const REASONS: Record<number, string> = {
   0: "充值送",

@@ -102,8 +102,10 @@ test("points are sent with their sign, never as 0, and not a second time after a
   ]);
 });
 
-test("a refused page of points is told and is no page", async () => {
-  fakeBackend({ "member/getList": { ...REFUSED, points: [] } });
+test("a page of points needs no code, but a refused one is told and is no page", async () => {
+  const backend = fakeBackend({ "member/getList": { totalPage: 1, points: [{ point: 50 }] } });
+  expect(await MemberPresenter.queryMemberPointList(member, 1)).toMatchObject({ rows: [{ point: 50 }], more: false });
+  backend.replies["member/getList"] = { ...REFUSED, points: [] };
   expect(await MemberPresenter.queryMemberPointList(member, 1)).toBeNull();
   expect(toasts.current?.text).toBe("不行");
 });
