@@ -19,6 +19,25 @@ test("a payment whose response is lost is found by a query, and stands once amon
   await expect(top(page).locator("article", { hasText: "订单来源：APP" })).toHaveText([/微信支付： ¥15\.0$/]);
 });
 
+test("a collection whose outcome stayed unknown is found from the next scan page, and not taken again", async ({
+  page,
+}) => {
+  await openPage(page, "/collection");
+  for (const key of ["7", "7", "收款"]) await tap(page, key);
+  await page.route("**/pay/query", (route) => route.abort());
+  await scan(page, "130000000000000005");
+  await tap(page, "不再等待");
+  await tap(page, "知道了");
+  await tap(page, "返回");
+  await tap(page, "收款");
+  await page.unroute("**/pay/query");
+  await scan(page, "130000000000000001");
+  await expect(top(page).getByText("上一笔收款 ￥77.00 已成功。还要再收款 ￥77.00 吗？")).toBeVisible();
+  await tap(page, "不再收款");
+  await tap(page, "订单管理");
+  await expect(top(page).locator("article", { hasText: "订单来源：APP" })).toHaveText([/¥77\.0$/]);
+});
+
 test("one piece of a discounted line is refunded, and going back offers no second refund", async ({ page }) => {
   await openPage(page, "/order");
   await openSample(page);

@@ -37,14 +37,14 @@ export const TripartiteConsumeScanPage = page("TripartiteConsumeScanPage", (_, s
     if (state !== "done") return;
     self.close();
     speak("核销成功");
-    await showConsumeSuccess();
+    void showConsumeSuccess();
   };
   const bind = () => (
     <Button plain look="main" onClick={() => Application.push(Routes.couponTripartiteBindPage)}>
       绑定门店
     </Button>
   );
-  const back = () => self.close();
+  const back = () => self.leave();
   return () => (
     <WriteOffScanner
       title="第三方核销"

@@ -20,6 +20,7 @@ import shared from "./member.module.css";
 import css from "./member_new_detail_page.module.css";
 import { MemberNewDetailPageState } from "./member_new_detail_page_state";
 import { balanceText, Person } from "./member_parts";
+import { onLatePayment } from "./storage/member_bill";
 
 const dayOf = (time: string | null, absent = "-") => formatDateStr(time, "yyyy-MM-dd") || absent;
 
@@ -48,6 +49,7 @@ const drawCoupons = (coupons: Items[]) => (
 export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (params, self) => {
   const state = new MemberNewDetailPageState(params.member);
   void state.load();
+  onLatePayment(() => state.reload());
 
   const visit = async <Result,>(path: Path<MemberParams, Result>) => {
     await Application.pushForResult(path, { member: state.member });

@@ -43,7 +43,7 @@ export const MemberPage = page("MemberPage", (_, self) => {
   };
   const openList = async () => {
     await Application.pushForResult(Routes.memberList);
-    if (self.isOpen) await refresh(); // a deduction counts in the day's trade
+    if (self.isOpen) void trade.reload(); // a deduction counts in the day's trade
   };
   void showStore(null);
 

@@ -72,8 +72,11 @@ test.each([
   expect(backend.sent(path)).toMatchObject([{ outTradeNo: "N1", refundAmount: "25", refundReason: "多收" }]);
 });
 
-test("a refund whose response is lost keeps its number until that number is found", async () => {
-  const backend = fakeBackend({ refund: NO_ANSWER, "bill/detail": { code: "FAILED", msg: "订单不存在" } });
+test.each([
+  ["is lost", NO_ANSWER],
+  ["has no code", {}],
+] as const)("a refund whose response %s keeps its number until that number is found", async (_, reply) => {
+  const backend = fakeBackend({ refund: reply, "bill/detail": { code: "FAILED", msg: "订单不存在" } });
   expect((await refund(draftOf("WXPAY"))).state).toBe("unknown");
   backend.replies["bill/detail"] = ({ outTradeNo }) =>
     backend.sent("refund").length < 2 ? { code: "FAILED" } : { code: "SUCCESS", outTradeNo, orderStatus: "SUCCESS" };

@@ -95,18 +95,15 @@ function factsCard(order: OrderDetailResp, source: string) {
   );
 }
 
-/** A pay order or a refund order. It closes with true after a refund, so that the list below reloads. */
-export const OrderDetailPage = page<RetailOrderParams, true>("OrderDetailPage", (params, self) => {
+/** A pay order or a refund order. */
+export const OrderDetailPage = page<RetailOrderParams>("OrderDetailPage", (params, self) => {
   const source = params.orderSource ?? "";
   const detail = new Loaded(() => getOrder(params));
-  let wasRefunded: true | undefined;
   void detail.load();
-  self.onLeave(() => self.close(wasRefunded));
 
   const refund = async (orderDetail: OrderDetailResp) => {
-    if (!(await Application.pushForResult(Routes.orderRefund, { orderDetail }))) return;
-    wasRefunded = true;
-    await detail.load(); // not `refresh`: if that failed, the old order would still offer its refund
+    await Application.pushForResult(Routes.orderRefund, { orderDetail });
+    if (self.isOpen) void detail.reload(); // also without a result: a refund's outcome may have stayed unknown
   };
 
   const draw = (order: OrderDetailResp) => (

@@ -57,7 +57,7 @@ const OrderItemView = defineComponent((props: { order: OrderDetails; onOpen: () 
 const DAYS = { of: dayOf, heading: (day: string) => <h2 class={css.day}>{dayTitle(day)}</h2> };
 
 /** The shop's pay orders and refund orders, by day. */
-export const OrderPage = page<StoreParams>("OrderPage", ({ data }) => {
+export const OrderPage = page<StoreParams>("OrderPage", ({ data }, self) => {
   const state = new OrderPageState(data);
   const chooseStore = async () => {
     const store = await queryMerchantListAndShowBottomSheet(state.filter.merchantCode);
@@ -70,7 +70,8 @@ export const OrderPage = page<StoreParams>("OrderPage", ({ data }) => {
   };
   const open = async (order: OrderDetails) => {
     const params = { outTradeNo: order.outTradeNo, orderSource: sourceOf(order) };
-    if (await Application.pushForResult(Routes.orderDetail, params)) await state.orders.reload();
+    await Application.pushForResult(Routes.orderDetail, params);
+    if (self.isOpen) void state.orders.reload();
   };
 
   const row = (order: OrderDetails, i: number) => (

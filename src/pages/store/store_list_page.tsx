@@ -46,7 +46,7 @@ export const StoreCodeListPage = page("StoreCodeListPage", () => {
   };
   const unbind = guarded(async (plate: PayCodeList) => {
     if (!(await confirm("", { title: "确定解绑？" }))) return;
-    if ((await unbindPlate(plate.cacheKey)) !== "refused") await plates.reload();
+    if ((await unbindPlate(plate.cacheKey)) !== "refused") void plates.reload();
   });
 
   const header = () => (

@@ -19,7 +19,7 @@ export const TakeoutOrderPage = page<StoreParams>("TakeoutOrderPage", ({ data: s
   const actions = () => (
     <>
       <SourceButton source={source.value} onChange={choose} />
-      <SearchButton store={store} />
+      <SearchButton orders={orders} />
     </>
   );
   return () => (

@@ -23,7 +23,7 @@ export const cateringOrder = {
   cashierOrderDetailsPage: new Path<OrderParams, true>("cashierOrderDetailsPage"),
   takeoutOrderDetailsPage: new Path<OrderParams, true>("takeoutOrderDetailsPage"),
   orderManagerPage: new Path<StoreParams>("orderManagerPage"),
-  orderSearchPage: new Path<StoreParams & { barcode?: string }>("orderSearchPage"),
+  orderSearchPage: new Path<StoreParams & { barcode?: string }, true>("orderSearchPage"),
   couponConsumeScanPage: new Path("/couponConsumeScanPage"),
   couponTripartiteBindPage: new Path("/couponTripartiteBindPage"),
   tripartiteConsumeScanPage: new Path("/tripartiteConsumeScanPage"),

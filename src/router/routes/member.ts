@@ -15,8 +15,6 @@ export interface MemberScanParams {
   /** Sent as it stands. */
   totalAmount: string;
   type: ScanCodePayType;
-  /** Called when the customer confirms after the page has been left. */
-  onPaidLater?: () => unknown;
 }
 
 /** Members. */

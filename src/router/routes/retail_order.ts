@@ -42,7 +42,7 @@ export interface CodeParams {
 /** Retail orders, refunds, collection and pay codes. A result `true` means that money was refunded, or a plate bound. */
 export const retailOrder = {
   order: new Path<StoreParams>("/order"),
-  orderDetail: new Path<RetailOrderParams, true>("/orderDetail"),
+  orderDetail: new Path<RetailOrderParams>("/orderDetail"),
   orderRefund: new Path<RefundParams, true>("/orderRefund"),
   orderRefundGoods: new Path<RefundParams, true>("/orderRefundGoods"),
   orderRefundMoney: new Path<RefundParams, true>("/orderRefundMoney"),

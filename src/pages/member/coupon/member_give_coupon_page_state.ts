@@ -32,9 +32,9 @@ export class MemberGiveCouponPageState {
         send: () => MemberPresenter.sendPrize(this.memberId, this.chosen),
       });
       if (state === "refused") return;
-      // Not left to the refresh, which may fail: the next tap would give them again.
+      // Not left to the reload, which may fail: the next tap would give them again.
       for (const coupon of this.coupons.rows) this.setCount(coupon, 0);
-      if (state === "done") await this.coupons.reload();
+      await this.coupons.reload();
     },
   );
 }

@@ -12,7 +12,7 @@ import { type Bill, payOnce } from "#/widgets/payment/pay_once";
 import { memberBill } from "./member_bill";
 
 /** Books a recharge that was paid in cash, and tells the user every outcome. */
-export function cashRecharge(memberId: Id, totalAmount: string, page: Pick<Bill, "isOpen" | "onPaid" | "onPaidLater">) {
+export function cashRecharge(memberId: Id, totalAmount: string, page: Pick<Bill, "isOpen" | "onPaid">) {
   const bill: Bill = {
     ...memberBill(memberId, totalAmount),
     ...page,

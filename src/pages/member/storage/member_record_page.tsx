@@ -8,6 +8,7 @@ import { MemberState } from "#/pages/member/member_state";
 import { page } from "#/router/page";
 import type { MemberParams } from "#/router/routes/member";
 import { yMdHmsToDateStr } from "#/utils/date_util";
+import { onLatePayment } from "./member_bill";
 
 /** A refund may carry the number of its order. */
 const keyOf = (record: OrderDetails) =>
@@ -24,6 +25,7 @@ export const MemberRecordPage = page<MemberParams>("MemberRecordPage", ({ member
     if (at === 1) void state.reload(); // the balance above has to match the newest record
     return MemberPresenter.queryMemberBill(member.memberId, at);
   }, keyOf);
+  onLatePayment(() => records.reload({ fromTop: true }));
   return () => (
     <PageFrame title="储值记录">
       <Ledger caption={`${state.name}的余额：`} total={state.balance}>

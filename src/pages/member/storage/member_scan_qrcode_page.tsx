@@ -14,7 +14,7 @@ const MODES = {
 
 /** Charges the code that the customer shows, for a recharge or a deduction. It closes with true once that is paid. */
 export const MemberScanCodePage = page<MemberScanParams, true>("MemberScanCodePage", (params, self) => {
-  const { memberId, totalAmount, type, onPaidLater } = params;
+  const { memberId, totalAmount, type } = params;
   const { title, orderType, faultOf, what } = MODES[type] ?? MODES.Normal;
   const bill: CodeBill = {
     ...memberBill(memberId, totalAmount),
@@ -24,7 +24,6 @@ export const MemberScanCodePage = page<MemberScanParams, true>("MemberScanCodePa
     isOpen: () => self.isOpen,
     successText: ({ reply, wasQueried }) => (wasQueried || !reply.msg ? `${what}成功` : reply.msg),
     onPaid: () => self.close(true),
-    onPaidLater,
   };
   // Without a mode it is not known which way the money should go.
   const onCode = async (code: string) => type in MODES && payByCode(bill, code);

@@ -19,6 +19,7 @@ import type { MemberParams } from "#/router/routes/member";
 import { guarded } from "#/utils/guarded";
 import { isAmount } from "#/utils/money";
 import { showInputAmountSheet } from "./amount_sheet";
+import { onLatePayment } from "./member_bill";
 import { MemberStorageSalePageState } from "./member_storagesale_page_state";
 import css from "./storage.module.css";
 
@@ -40,6 +41,7 @@ export const MemberStorageSalePage = page<MemberParams>("MemberStorageSalePage",
   const state = new MemberStorageSalePageState(member);
   const customAmount = ref("");
   void state.start();
+  onLatePayment(() => state.reload());
 
   /** A cash recharge is made while the sheet is open, so that a refused one can be tried again. */
   const showPayTypeSheet = (amount: string) =>
@@ -120,7 +122,7 @@ export const MemberStorageSalePage = page<MemberParams>("MemberStorageSalePage",
         </Card>
       ) : (
         <Card title="请选择要储值的金额">
-          <LoadedView loaded={state.tiers} what="储值档位" draw={drawTiers} />
+          <LoadedView loaded={state.tiers} what="储值档位" draw={drawTiers} onRetry={() => state.start()} />
         </Card>
       )}
     </PageFrame>

@@ -14,27 +14,27 @@ export class MemberStorageSalePageState extends MemberState {
   /** On opening and after each recharge: the present balance, and all tiers. */
   async start() {
     this.chosen = null;
-    await Promise.all([this.reload(), this.tiers.refresh()]);
+    await Promise.all([this.reload(), this.tiers.reload()]);
   }
 
   /** The sheet closes with "paid" once the recharge is made. */
   async payInCash(totalAmount: string, sheet: Entry<"code" | "paid">) {
-    const state = await cashRecharge(this.member.memberId, totalAmount, {
+    await cashRecharge(this.member.memberId, totalAmount, {
       isOpen: () => sheet.isOpen,
       onPaid: () => {
         sheet.close("paid");
         void this.start();
       },
-      onPaidLater: () => this.reload(),
     });
-    if (state === "unknown") void this.reload();
+    // Also after a refusal: an earlier payment may have been found on the way.
+    if (sheet.isOpen) void this.reload();
   }
 
-  /** `isShown`: whether this page is still open, for a payment that is confirmed late. */
+  /** `isShown`: whether this page is still open. */
   async payByCode(totalAmount: string, isShown: () => boolean) {
-    const onPaid = () => isShown() && this.start();
-    const scan = { memberId: this.member.memberId, totalAmount, type: "Normal", onPaidLater: onPaid } as const;
-    if (await Application.pushForResult(Routes.memberScanCode, scan)) await onPaid();
-    else if (isShown()) await this.reload(); // an outcome may have stayed unknown
+    const scan = { memberId: this.member.memberId, totalAmount, type: "Normal" } as const;
+    const isPaid = await Application.pushForResult(Routes.memberScanCode, scan);
+    // Without a result, an outcome may have stayed unknown.
+    if (isShown()) await (isPaid ? this.start() : this.reload());
   }
 }

@@ -2,9 +2,9 @@ import { defineComponent } from "vue";
 import { Button } from "#/common/widgets/button";
 import { showLinePop } from "#/common/widgets/line_pop";
 import { Picture } from "#/common/widgets/picture";
-import type { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
+import type { OrderList } from "./order_lists";
 import { SOURCES, type Source } from "./sources";
 
 /** For a title bar: shows and changes the source of the takeaway orders. */
@@ -25,12 +25,11 @@ export const SourceButton = defineComponent((props: { source: Source; onChange: 
   );
 });
 
-/** For a title bar: opens the order search. */
-export const SearchButton = defineComponent((props: { store: MerchantList | null }) => () => (
-  <Button
-    plain
-    icon="ic_order_search"
-    aria-label="搜索订单"
-    onClick={() => Application.push(Routes.orderSearchPage, { data: props.store })}
-  />
-));
+/** For a title bar: opens the order search. Orders can be changed there, so the list below it is asked for anew. */
+export const SearchButton = defineComponent((props: { orders: OrderList }) => {
+  const search = async () => {
+    const { store, list } = props.orders;
+    if (await Application.pushForResult(Routes.orderSearchPage, { data: store })) void list.reload();
+  };
+  return () => <Button plain icon="ic_order_search" aria-label="搜索订单" onClick={search} />;
+});

@@ -17,9 +17,9 @@ export const OrderCards = defineComponent(
     actions: (order: RestaurantOrder) => OrderAction[];
   }) => {
     const { orders, text, actions } = props;
-    const refresh = () => orders.list.reload();
+    const reload = () => orders.list.reload();
     const open = async (order: RestaurantOrder) => {
-      if (await openOrder(order, cateringStoreOrOwn(orders.store))) await refresh();
+      if (await openOrder(order, cateringStoreOrOwn(orders.store))) await reload();
     };
     const card = (order: RestaurantOrder) => (
       <OrderCard
@@ -28,7 +28,7 @@ export const OrderCards = defineComponent(
         text={text}
         actions={actions}
         onOpen={open}
-        onChanged={refresh}
+        onChanged={reload}
       />
     );
     return () => <ListView class={css.list} list={orders.list} empty="暂无订单" row={card} />;

@@ -35,18 +35,17 @@ export const orderDetailsPage = (name: string, { sections, actions, mayRefund, c
     void details.load();
     self.onLeave(() => self.close(changed));
 
-    // Not `refresh`: if that failed, the old order would still offer what has just been done.
     const reload = () => {
       changed = true;
-      return details.load();
+      void details.reload();
     };
     const act = guarded(async (action: OrderAction, order: RestaurantOrder) => {
       const state = await perform(action, order);
       if (state === "done" && closes) self.close(true);
-      else if (state !== "refused") await reload();
+      else if (state !== "refused") reload();
     });
     const refund = async (order: RestaurantOrder) => {
-      if (await showRefundSheet(order, ask)) await reload();
+      if (await showRefundSheet(order, ask)) reload();
     };
 
     const draw = (order: RestaurantOrder) => (

@@ -42,7 +42,7 @@ export const OrderManagerPage = page<StoreParams>("OrderManagerPage", ({ data: s
       {state.kind === TAKEAWAY && (
         <SourceButton source={state.source} onChange={(source: Source) => state.showSource(source)} />
       )}
-      <SearchButton store={store} />
+      <SearchButton orders={state.shown} />
     </>
   );
   return () => (

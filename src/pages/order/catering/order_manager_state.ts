@@ -22,6 +22,10 @@ export class OrderManagerState extends Observed {
     this.takeout = new TakeoutOrders(store);
   }
 
+  get shown() {
+    return this.kind === CASHIER ? this.cashier : this.takeout;
+  }
+
   /** Each visit to a list begins anew, with the period and the source that the page shows. */
   showKind(kind: number) {
     if (kind === this.kind) return;
@@ -38,7 +42,7 @@ export class OrderManagerState extends Observed {
   showPeriod(period: Period) {
     this.period = period;
     this.chosen = period;
-    return (this.kind === CASHIER ? this.cashier : this.takeout).showPeriod(period);
+    return this.shown.showPeriod(period);
   }
 
   get periodText() {

@@ -20,8 +20,8 @@ import css from "./order_search_page.module.css";
 
 const actions = (order: RestaurantOrder) => (order.orderType === TAKEAWAY ? takeawayActions(order) : []);
 
-/** Finds orders by their number. */
-export const OrderSearchPage = page<StoreParams & { barcode?: string }>(
+/** Finds orders by their number. It closes with true when one of them was changed. */
+export const OrderSearchPage = page<StoreParams & { barcode?: string }, true>(
   "OrderSearchPage",
   ({ data, barcode }, self) => {
     const typed = ref(barcode ?? "");
@@ -31,7 +31,12 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }>(
       return okOrToast(reply, ONLY_200) ? (reply.data?.list ?? []) : null;
     });
     found.set([]);
-    const reload = () => found.reload();
+    let changed: true | undefined;
+    self.onLeave(() => self.close(changed));
+    const reload = () => {
+      changed = true;
+      return found.reload();
+    };
     const search = () => {
       (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
       if (typed.value === searched) return found.refresh();
