@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { button, expect, loseAnswer, openPage, STORE, signIn, tap, test, top } from "./journey";
+import { button, expect, heading, loseAnswer, openPage, STORE, signIn, tap, test, top } from "./journey";
 
 const cards = (page: Page, text: string | RegExp) => top(page).getByRole("article").filter({ hasText: text });
 
@@ -39,7 +39,9 @@ test("an order is found by its cashier and refunded, in part and then whole", as
   await expect(received).not.toHaveText(before!);
 });
 
-test("a takeaway order goes from the first bell to the guest, on its card and on its page", async ({ page }) => {
+test("a takeaway order goes from the first bell to the guest, on its card, in the search and on its page", async ({
+  page,
+}) => {
   await signIn(page, STORE);
   await openPage(page, "/takeoutOrderPage");
   await tap(page, "待接单");
@@ -47,12 +49,21 @@ test("a takeaway order goes from the first bell to the guest, on its card and on
   await expect(waiting).toHaveCount(1);
   const title = (await waiting.getByRole("heading").textContent())!;
   await loseAnswer(page, "**/order/status/change");
+  const accepted = page.waitForRequest("**/order/status/change");
   await waiting.getByRole("button", { name: "确认接单" }).click();
   await expect(waiting).toHaveCount(0);
 
   await tap(page, "全部");
   const order = cards(page, title).first();
-  await order.getByRole("button", { name: "出餐" }).click();
+  await tap(page, "搜索订单");
+  await top(page)
+    .getByPlaceholder("输入订单号")
+    .fill((await accepted).postDataJSON().order_no);
+  await page.keyboard.press("Enter");
+  await tap(page, "出餐");
+  await expect(button(page, "开始配送")).toBeVisible();
+  await tap(page, "取消");
+  await expect(heading(page, "外卖订单")).toBeVisible();
   await expect(order).toContainText("已出餐");
   await order.click();
   await expect(top(page).getByRole("heading", { name: "订单详情" })).toBeVisible();

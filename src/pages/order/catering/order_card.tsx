@@ -29,7 +29,7 @@ export const OrderCard = defineComponent(
     onChanged: () => unknown;
   }) => {
     const act = guarded(async (action: OrderAction) => {
-      if ((await perform(action, props.order)) !== "refused") props.onChanged();
+      if ((await perform(action, props.order)) !== "refused") await props.onChanged();
     });
     return () => {
       const { order } = props;

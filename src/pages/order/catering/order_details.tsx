@@ -37,15 +37,15 @@ export const orderDetailsPage = (name: string, { sections, actions, mayRefund, c
 
     const reload = () => {
       changed = true;
-      void details.reload();
+      return details.reload();
     };
     const act = guarded(async (action: OrderAction, order: RestaurantOrder) => {
       const state = await perform(action, order);
       if (state === "done" && closes) self.close(true);
-      else if (state !== "refused") reload();
+      else if (state !== "refused") await reload();
     });
     const refund = async (order: RestaurantOrder) => {
-      if (await showRefundSheet(order, ask)) reload();
+      if (await showRefundSheet(order, ask)) await reload();
     };
 
     const draw = (order: RestaurantOrder) => (
