@@ -1,6 +1,6 @@
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
-import { test as base, expect, type Page } from "@playwright/test";
+import { test as base, expect, type Page, type Route } from "@playwright/test";
 
 type Demo = { port: number; faults: string[]; close(): void };
 
@@ -87,6 +87,10 @@ interface Door {
 
 /** The next request to a path never reaches the backend. */
 export const loseRequest = (page: Page, path: string) => page.route(path, (route) => route.abort(), { times: 1 });
+
+/** The next request to a path waits until the journey lets it continue, or aborts it. */
+export const holdRequest = (page: Page, path: string) =>
+  new Promise<Route>((resolve) => void page.route(path, resolve, { times: 1 }));
 
 /** The backend carries out the next request to a path, but its response is lost. */
 export const loseAnswer = (page: Page, path: string) =>

@@ -1,4 +1,17 @@
-import { button, expect, openPage, STORE, signIn, tap, test, toast, top } from "./journey";
+import {
+  button,
+  expect,
+  heading,
+  holdRequest,
+  loseAnswer,
+  openPage,
+  STORE,
+  signIn,
+  tap,
+  test,
+  toast,
+  top,
+} from "./journey";
 
 /** A transparent dot. */
 const PHOTO = Buffer.from(
@@ -59,6 +72,32 @@ test("a pushed mall order is accepted, printed, handed to a rider and refunded i
   await tap(page, "拒绝");
   await expect(card).toHaveCount(1);
   await panel.close();
+});
+
+test("after a refund no card offers an action while the list is slow, nor once it is lost", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/shopMain");
+  await tap(page, "已完成");
+  await button(page, "退款").first().click();
+  for (const name of ["整单退款", /^退款 ￥/]) await tap(page, name);
+  const slow = holdRequest(page, "**/order/listByApp");
+  await tap(page, "确定");
+  const request = await slow;
+  await expect(heading(page, "订单管理")).toBeVisible();
+  await expect(top(page).locator("[aria-busy=true] article").first()).toBeVisible();
+  await request.abort();
+  await expect(top(page).getByRole("article")).toHaveCount(0);
+  await expect(toast(page, "退款成功")).toBeVisible();
+  await tap(page, /重试/);
+  await expect(button(page, "退款").first()).toBeVisible();
+});
+
+test("an order that is accepted without an answer asks for its ticket to be printed", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/shopMain");
+  await loseAnswer(page, "**/order/receiving");
+  await button(page, "接单").first().click();
+  await expect(top(page)).toContainText("请点“打印小票”");
 });
 
 test("a new mall goods with a photo is saved, taken off the shelf and found again; a specification changes", async ({

@@ -78,8 +78,11 @@ function refund(order: MallOrder, params: Params) {
   const amount = Number(params.refundAmount);
   if (!(amount > 0)) return failed("退款金额必须大于0");
   if (cents(amount) > cents(order.receiptAmount) - cents(order.refundAmount)) return failed("退款金额超过可退金额");
+  // An approval names no goods. With all that is left of the payment, it cancels the order.
+  const isAll = cents(amount) === cents(order.receiptAmount) - cents(order.refundAmount);
+  const approved = isAll ? order.goodsList : (order.refundApprovalOrderMallGoodsList ?? []);
   const asked: { goodsOrderId: unknown; refundQuantity: unknown }[] = isApplied
-    ? (order.refundApprovalOrderMallGoodsList ?? []).map((line) => ({ ...line, refundQuantity: line.surplusQuantity }))
+    ? approved.map((line) => ({ ...line, refundQuantity: line.surplusQuantity }))
     : JSON.parse(params.refundGoodsInfo ?? "[]");
   const counts = new Map<MallLine, number>();
   for (const { goodsOrderId, refundQuantity } of asked) {

@@ -1,9 +1,9 @@
 import { ref } from "vue";
-import { bind } from "#/common/form";
 import { BottomTabs } from "#/common/widgets/bottom_tabs";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
+import { isActingSince } from "#/utils/guarded";
 import { ShopOrderPage } from "./order/shop_order_page";
 import { ShopPage } from "./shop_page";
 
@@ -13,9 +13,14 @@ const TABS = [
 ] as const;
 
 /** The online mall: two tabs, of which only the one on screen exists. */
-export const ShopMainPage = page<StoreParams>("ShopMainPage", ({ data = null }) => {
+export const ShopMainPage = page<StoreParams>("ShopMainPage", ({ data = null }, self) => {
   const current = ref(0);
-  const bottom = () => <BottomTabs tabs={TABS} {...bind(current, "value")} />;
+  const show = (tab: number) => {
+    // Another tab ends the list of orders, so it counts as leaving while one of them is being changed.
+    if (isActingSince(self.id)) void self.leave();
+    else current.value = tab;
+  };
+  const bottom = () => <BottomTabs tabs={TABS} value={current.value} onChange={show} />;
   return () => (
     <PageFrame v-slots={{ bottom }}>{current.value === 0 ? <ShopOrderPage /> : <ShopPage store={data} />}</PageFrame>
   );

@@ -39,6 +39,7 @@ export const ShopPage = defineComponent((props: { store: MerchantList | null }) 
   const toManagementPage = async () => {
     const changed = await Application.pushForResult(Routes.shopManagement, { data: store.value });
     if (changed) modes.set(changed);
+    else await modes.reload();
   };
 
   const entry = (label: string, picture: PictureName, onClick: () => unknown, noDivider = false) => (

@@ -53,6 +53,6 @@ export const shop = {
   classificationManagerPage: new Path<StoreParams>("/classificationManagerPage"),
   selectCateGoryPage: new Path<SelectCategoryParams, GoodsCategoryBean>("/selectCateGoryPage"),
   /** Closes with true, saved or not: the goods may also have been taken off the shelf. */
-  addGoodsPage: new Path<AddGoodsParams, true>("/addGoodsPage"),
+  addGoodsPage: new Path<AddGoodsParams>("/addGoodsPage"),
   updateGoodsSpecsPage: new Path<SpecParams, SpecResult>("/updateGoodsSpecsPage"),
 };

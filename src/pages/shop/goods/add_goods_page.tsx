@@ -22,14 +22,17 @@ import { showGoodsMore } from "./shop_update_goods_more";
 const barcodeOf = (typed: string) => typed.normalize("NFKC").replace(/[^\d.]/g, "");
 
 /** Creates a goods of the mall, or edits one. */
-export const AddGoodsPage = page<AddGoodsParams, true>("AddGoodsPage", (params, self) => {
+export const AddGoodsPage = page<AddGoodsParams>("AddGoodsPage", (params, self) => {
   const { merchantCode, dataGroup } = params;
   const state = new AddGoodsState(params);
   if (!state.isNew) void state.goods.load();
-  self.onLeave(() => self.close(true));
 
   // One guard for all three: a save sends the shelf state along.
-  const act = guarded(async (change: () => Promise<unknown>) => (await change()) === true && self.close(true));
+  const act = guarded((change: () => Promise<unknown>) => change());
+  const save = async () => (await state.complete()) && self.close();
+  const remove = async () =>
+    (await state.change((goods) => GoodsPresenter.deleteGoods(goods, merchantCode))) && self.close();
+  const toggleShelf = () => state.change(GoodsPresenter.toggleShelf);
   const scan = async (goods: GoodsBean) => {
     const code = await Application.pushForResult(Routes.scanPage);
     if (code) await state.lookUp(goods, code);
@@ -127,15 +130,15 @@ export const AddGoodsPage = page<AddGoodsParams, true>("AddGoodsPage", (params, 
       <BottomBar>
         {goods && !state.isNew && (
           <>
-            <Button look="danger" onClick={() => act(() => GoodsPresenter.deleteGoods(goods, merchantCode))}>
+            <Button look="danger" onClick={() => act(remove)}>
               删除
             </Button>
-            <Button look="second" onClick={() => act(() => GoodsPresenter.toggleShelf(goods))}>
+            <Button look="second" onClick={() => act(toggleShelf)}>
               {GoodsPresenter.shelfAction(goods)}
             </Button>
           </>
         )}
-        <Button disabled={!goods} onClick={() => act(state.complete)}>
+        <Button disabled={!goods} onClick={() => act(save)}>
           保存
         </Button>
       </BottomBar>

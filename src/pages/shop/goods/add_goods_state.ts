@@ -91,7 +91,20 @@ export class AddGoodsState extends Observed {
 
   setSpec(goods: GoodsBean, index: number, result: SpecResult) {
     goods.goodsSpec?.splice(index, 1, ...(result === "remove" ? [] : [result]));
-    withSpecFigures(goods);
+    const left = onlySpecOf(goods);
+    if (!left) return;
+    // The goods' own figures stood for all its specifications: the lowest price, the whole stock.
+    goods.goodsPrice = left.price;
+    goods.goodsStock = left.stock;
+  }
+
+  /** Deletes or shelves the goods: true when that was done. After a lost response it is read again, and keeps what was typed. */
+  async change(send: (goods: GoodsBean) => Promise<boolean>) {
+    const goods = this.goods.value!;
+    const { state } = await sendOrLookUp({ what: null, send: () => send(goods) });
+    const stored = state === "unknown" && (await this.goods.reload());
+    if (stored) this.goods.set(Object.assign(goods, { goodsStatus: stored.goodsStatus }));
+    return state === "done";
   }
 
   /** Fills in what the goods library knows about a barcode, and leaves the rest as it is. */

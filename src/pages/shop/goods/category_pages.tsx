@@ -1,4 +1,4 @@
-import { defineComponent, reactive, type VNodeChild, watch } from "vue";
+import { computed, defineComponent, reactive, type VNodeChild, watch } from "vue";
 import { bind } from "#/common/form";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -35,10 +35,10 @@ const CategoryPanel = defineComponent((props: PanelProps) => {
     { flush: "post" },
   );
 
-  const drawGroup = (group: GoodsCategoryGroup) => {
+  const drawGroup = (group: GoodsCategoryGroup, i: number) => {
     const isOpen = !folded.has(group);
     return (
-      <li key={idOf(group)}>
+      <li key={i}>
         <div id={idOf(group)} class={css.category}>
           <Button
             plain
@@ -50,8 +50,8 @@ const CategoryPanel = defineComponent((props: PanelProps) => {
           {props.row(group, group)}
         </div>
         <ul hidden={!isOpen}>
-          {group.children.map((child) => (
-            <li key={idOf(child)} id={idOf(child)} class={[css.category, css.child]}>
+          {group.children.map((child, at) => (
+            <li key={at} id={idOf(child)} class={[css.category, css.child]}>
               {props.row(child, group)}
             </li>
           ))}
@@ -104,8 +104,14 @@ const CategoryPicker = defineComponent(
     const { data, merchantCode, dataGroup } = props.given;
     const state = new CategoryState(merchantCode);
     if (dataGroup?.length) state.groups.set(dataGroup);
+    /** Of two with one id, the first. */
+    const chosen = computed(() =>
+      state.groups.value
+        ?.flatMap((group) => [group, ...group.children])
+        .find(({ categoryId }) => categoryId !== null && categoryId === data?.categoryId),
+    );
     const row = (category: GoodsCategoryBean) => {
-      const isChosen = category.categoryId === data?.categoryId;
+      const isChosen = category === chosen.value;
       return (
         <button type="button" class={css.categoryName} aria-pressed={isChosen} onClick={() => props.onChoose(category)}>
           {category.categoryName}

@@ -3,6 +3,7 @@ import { Loaded } from "#/common/loaded";
 import type { GoodsCategoryBean, GoodsCategoryGroup } from "#/model/shop/goods/goods_category_resp";
 import { toast } from "#/overlay/toast";
 import * as GoodsPresenter from "#/pages/shop/presenter/goods_presenter";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 
@@ -21,7 +22,9 @@ export class CategoryState extends Observed {
   /** Without a parent, at the first level. */
   readonly add = guarded(async (parent: GoodsCategoryGroup | null) => {
     if (!passes([this.name === "" && "添加的类别为空！"])) return;
-    const result = await GoodsPresenter.addGoodsCategory(this.merchantCode, this.name, parent?.categoryId ?? null);
+    const result = await this.send(() =>
+      GoodsPresenter.addGoodsCategory(this.merchantCode, this.name, parent?.categoryId ?? null),
+    );
     if (!result) return;
     this.name = "";
     toast("添加成功！");
@@ -34,10 +37,21 @@ export class CategoryState extends Observed {
 
   readonly remove = guarded(async (category: GoodsCategoryBean, parent: GoodsCategoryGroup | null) => {
     const { categoryId } = category;
-    if (categoryId === null || !(await GoodsPresenter.deleteGoodsCategory(this.merchantCode, categoryId))) return;
+    if (
+      categoryId === null ||
+      !(await this.send(() => GoodsPresenter.deleteGoodsCategory(this.merchantCode, categoryId)))
+    )
+      return;
     const isOther = (one: GoodsCategoryBean) => one.categoryId !== categoryId;
     if (parent) parent.children = parent.children.filter(isOther);
     else this.groups.set(this.groups.value?.filter(isOther) ?? []);
     toast(parent ? "删除子分类成功！" : "删除成功！");
   });
+
+  /** The result of a change that was made. After a lost response the categories are read again, and show how things stand. */
+  private async send<T extends {}>(send: () => Promise<T | null | false>) {
+    const outcome = await sendOrLookUp({ what: null, send });
+    if (outcome.state === "unknown") await this.groups.reload();
+    return outcome.state === "done" ? outcome.value : null;
+  }
 }

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { GoodsCategoryBean } from "#/model/shop/goods/goods_category_resp";
 import { toasts } from "#/overlay/toast";
-import { fakeBackend } from "#/testing/fake_backend";
+import { toggleShelf } from "#/pages/shop/presenter/goods_presenter";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { AddGoodsState } from "./add_goods_state";
 import { CategoryState } from "./category_state";
@@ -63,13 +64,28 @@ test("the only specification takes the new price and stock, and keeps its member
   expect(JSON.parse(sent(SAVE)[0]!.goodsSpec)).toMatchObject([{ price: 13, stock: 8, memberPrice: 10 }]);
 });
 
-test("several specifications need no barcode; the last one that is left does", async () => {
-  const { state, goods } = await edit({ goodsSpec: [{ price: 5 }, { price: 8, stock: 2 }] });
+test("several specifications need no barcode; the last one that is left does, and brings its price and stock", async () => {
+  const goodsSpec = [
+    { price: 5, stock: 7 },
+    { price: 8, stock: 2 },
+  ];
+  const { state, goods } = await edit({ goodsPrice: 5, goodsStock: 9, goodsSpec });
   expect(await state.complete()).toBe(true);
   state.setSpec(goods, 0, "remove");
   expect(goods).toMatchObject({ goodsPrice: 8, goodsStock: 2 });
   await state.complete();
   expect(toasts.current?.text).toBe("商品条码不可为空!");
+});
+
+test("after a lost response to 下架, a save sends the shelf state as it is now, with what was typed", async () => {
+  const stored = { goodsId: 9, categoryId: 3, goodsBarcode: "690", goodsPrice: 5, goodsStatus: 0 };
+  const { state, goods, replies, sent } = await edit(stored);
+  goods.goodsName = "绿茶";
+  replies["api/goods/batchOffShelf"] = NO_ANSWER;
+  replies["api/goods/get"] = success([{ ...stored, goodsStatus: 1 }]);
+  await state.change(toggleShelf);
+  await state.complete();
+  expect(sent(SAVE)).toMatchObject([{ goodsName: "绿茶", goodsStatus: "1" }]);
 });
 
 test("a goods that failed to load is not saved as a new one", async () => {

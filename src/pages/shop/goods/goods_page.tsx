@@ -11,11 +11,13 @@ import { Tag } from "#/common/widgets/tag";
 import type { Id } from "#/model/record";
 import type { GoodsCategoryGroup } from "#/model/shop/goods/goods_category_resp";
 import type { GoodsBean } from "#/model/shop/goods/goods_resp";
+import { withMask } from "#/overlay/loading_mask";
 import * as GoodsPresenter from "#/pages/shop/presenter/goods_presenter";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
+import { unlessFailed } from "#/services/lost_answer";
 import { storeOrOwn } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
 import { showCategoryManager } from "./category_pages";
@@ -47,8 +49,8 @@ const GoodsRow = defineComponent((props: { goods: GoodsBean; onOpen: Act; onShel
 const goodsByCategory = (merchantCode: GoodsPresenter.MerchantCode) =>
   new CategoryListState<GoodsCategoryGroup, GoodsBean>(
     async () =>
-      (await GoodsPresenter.getGoodsCategory(merchantCode))?.map((data) => ({
-        key: String(data.categoryId),
+      (await GoodsPresenter.getGoodsCategory(merchantCode))?.map((data, i) => ({
+        key: String(i), // an id may stand twice
         label: data.categoryName ?? "",
         data,
       })) ?? null,
@@ -77,13 +79,23 @@ export const GoodsPage = page<StoreParams>("GoodsPage", ({ data }) => {
       merchantCode,
       dataGroup: state.value.nodes.value?.map((node) => node.data),
     });
-  const add = async () => (await openEditor(null)) && state.value.list?.reload({ fromTop: true });
-  const edit = async ({ goodsId }: GoodsBean) => (await openEditor(goodsId)) && state.value.list?.reload();
-  const toggleShelf = guarded(GoodsPresenter.toggleShelf);
-  const remove = guarded(async (goods: GoodsBean) => {
-    const { list } = state.value;
-    if (await GoodsPresenter.deleteGoods(goods, merchantCode)) list?.remove(goods);
+  const add = async () => {
+    await openEditor(null);
+    await state.value.list?.reload({ fromTop: true });
+  };
+  const edit = async ({ goodsId }: GoodsBean) => {
+    await openEditor(goodsId);
+    await state.value.list?.reload();
+  };
+  /** Under the mask, so that no editor opens on the old goods meanwhile. After a lost response the list is read again. */
+  const change = guarded(async (send: () => Promise<unknown>) => {
+    if ((await unlessFailed(withMask(send))) === null) await state.value.list?.reload();
   });
+  const toggleShelf = (goods: GoodsBean) => change(() => GoodsPresenter.toggleShelf(goods));
+  const remove = (goods: GoodsBean) =>
+    change(async () => {
+      if (await GoodsPresenter.deleteGoods(goods, merchantCode)) state.value.list?.remove(goods);
+    });
 
   const row = (goods: GoodsBean) => (
     <GoodsRow key={String(goods.goodsId)} goods={goods} onOpen={edit} onShelf={toggleShelf} onDelete={remove} />

@@ -15,10 +15,7 @@ import { type HoursList, modesOf, ShopManagementState } from "./shop_management_
 export const ShopManagementPage = page<StoreParams, ShopModes>("ShopManagementPage", ({ data = null }, self) => {
   const state = new ShopManagementState(data);
   void state.rules.load();
-  self.onLeave(async () => {
-    await state.saving;
-    self.close(state.result);
-  });
+  self.onLeave(() => self.close(state.result));
 
   const draw = (rules: ShopManagementSettingBean) => {
     const { selfRaisingSwitch, takeoutSwitch, selfLocalSwitch } = modesOf(rules);

@@ -25,8 +25,6 @@ export const modesOf = (rules: ShopManagementSettingBean): ShopModes => ({
 /** The operating modes of a store's mall. Every change is saved at once, as the whole record. */
 export class ShopManagementState extends Observed {
   readonly rules = new Loaded(() => ShopManagementPresenter.managementSettingDetails(this.store));
-  /** The latest save. Until it has settled, `rules` may hold a change that will be refused. */
-  saving: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly store: MerchantList | null) {
     super();
@@ -63,21 +61,18 @@ export class ShopManagementState extends Observed {
   }
 
   /** One save at a time, so that a refused change is never part of the next one. */
-  readonly save = guarded((changes: Changes, options?: { showsAtOnce: boolean }) => {
-    this.saving = this.send(changes, options);
-    return this.saving;
-  });
-
-  private async send(changes: Changes, { showsAtOnce } = { showsAtOnce: true }) {
-    const before = this.rules.value;
-    if (!before) return;
-    const after = Object.assign(new ShopManagementSettingBean(before), changes);
-    if (showsAtOnce) this.rules.set(after);
-    const { state } = await sendOrLookUp({
-      what: null, // the record is fetched again, and shows how things stand
-      send: () => ShopManagementPresenter.managementSetting(this.store, after),
-    });
-    if (state === "unknown") await this.rules.load();
-    else this.rules.set(state === "done" ? after : before);
-  }
+  readonly save = guarded(
+    async (changes: Changes, { showsAtOnce }: { showsAtOnce: boolean } = { showsAtOnce: true }) => {
+      const before = this.rules.value;
+      if (!before) return;
+      const after = Object.assign(new ShopManagementSettingBean(before), changes);
+      if (showsAtOnce) this.rules.set(after);
+      const { state } = await sendOrLookUp({
+        what: null, // the record is fetched again, and shows how things stand
+        send: () => ShopManagementPresenter.managementSetting(this.store, after),
+      });
+      if (state === "unknown") await this.rules.reload();
+      else this.rules.set(state === "done" ? after : before);
+    },
+  );
 }

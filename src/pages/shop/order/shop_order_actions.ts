@@ -41,7 +41,11 @@ async function print(order: ShopOrderTakeout) {
 }
 
 async function receiveOrder(order: ShopOrderTakeout) {
-  const outcome = await step("接单", () => ShopOrderPresenter.receiveOrder(order));
+  const outcome = await sendOrLookUp({
+    what: "接单",
+    advice: "小票没有打印。请核对订单，如已接单，请点“打印小票”。",
+    send: () => ShopOrderPresenter.receiveOrder(order),
+  });
   if (outcome.state === "done") void orderPrint(order);
   return outcome;
 }
@@ -49,9 +53,8 @@ async function receiveOrder(order: ShopOrderTakeout) {
 /** Cancelling is a refund of all that is left. */
 async function cancelOrder(order: ShopOrderTakeout) {
   if (!(await confirm("确定取消订单？", { canCancel: false }))) return null;
-  const helper = new ShopOrderRefundHelper(order);
+  const helper = new ShopOrderRefundHelper(order, { cancels: true });
   if (helper.orderGoods.length === 0) return void toast("订单没有商品，无法取消");
-  helper.refundAll();
   return helper.send();
 }
 

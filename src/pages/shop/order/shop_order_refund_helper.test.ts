@@ -107,6 +107,16 @@ test("an approval names no goods", async () => {
 });
 
 test.each([
+  [{}, "76.70"],
+  [{ ...APPLIED, allReturn: 1 }, "76.70"],
+  [{ ...APPLIED, ...ONE_CRAB_GONE, allReturn: 1, refundAmount: 20 }, "56.70"],
+])("cancelling gives back all that is left, whatever was applied for: %#", async (order, refundAmount) => {
+  const { sent } = fakeBackend({ "api/order/refund": { code: "SUCCESS" } });
+  await new ShopOrderRefundHelper(ShopOrderTakeout.fromJson({ ...ORDER, ...order }), { cancels: true }).send();
+  expect(sent("api/order/refund")).toMatchObject([{ refundAmount }]);
+});
+
+test.each([
   ["done", { refundAmount: 20, goodsList: ONE_CRAB_GONE.orderMallGoodsList }],
   ["unknown", { refundAmount: 20, goodsList: [CRAB, { ...TEA, surplusQuantity: 1 }] }], // another till's refund
   ["unknown", { goodsList: [CRAB, TEA] }],

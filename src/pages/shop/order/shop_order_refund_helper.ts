@@ -71,14 +71,21 @@ export class ShopOrderRefundHelper extends Observed {
   readonly mustRefundAll: boolean;
   /** Whether a choice was ever made. */
   isTouched = false;
+  /** The lines are those of the application, not the order's own. */
+  private readonly isAsApplied: boolean;
   /** The count chosen by the index of its line, in the order of choosing. */
   private selected = new Map<number, number>();
 
-  constructor(readonly order: ShopOrderTakeout) {
+  /** `cancels`: all that is left of the order goes back, also where the customer has applied for less. */
+  constructor(
+    readonly order: ShopOrderTakeout,
+    { cancels = false } = {},
+  ) {
     super();
     this.isApproval = order.refundStatus === AWAITS_APPROVAL;
-    this.orderGoods = (this.isApproval ? order.refundApprovalOrderMallGoodsList : order.orderMallGoodsList) ?? [];
-    this.mustRefundAll = this.isApproval || this.orderGoods.some(isUnsplittable);
+    this.isAsApplied = this.isApproval && !cancels;
+    this.orderGoods = (this.isAsApplied ? order.refundApprovalOrderMallGoodsList : order.orderMallGoodsList) ?? [];
+    this.mustRefundAll = cancels || this.isApproval || this.orderGoods.some(isUnsplittable);
     if (this.mustRefundAll) this.refundAll();
   }
 
@@ -108,7 +115,7 @@ export class ShopOrderRefundHelper extends Observed {
 
   /** The fees go back as well. */
   get isWholeOrder() {
-    return this.isApproval ? this.order.allReturn === 0 : this.isAllChosen;
+    return this.isAsApplied ? this.order.allReturn === 0 : this.isAllChosen;
   }
 
   /** The chosen pieces at their selling price. */

@@ -10,6 +10,7 @@ import { Nothing } from "#/common/widgets/nothing";
 import { CountField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { ShopOrderGoods, ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import { orderPrint } from "#/services/print/shop_order_print_helper";
 import { guarded } from "#/utils/guarded";
@@ -28,14 +29,12 @@ export const ShopOrderRefundPage = page<{ data?: ShopOrderTakeout }, true>(
       return () => <PageFrame title="退款" v-slots={{ default: () => <Nothing text="没有要退款的订单" /> }} />;
     const helper = new ShopOrderRefundHelper(order);
     const form = reactive({ printTicket: true, remark: "" });
-    let mayHaveChanged: true | undefined;
-    self.onLeave(() => self.close(mayHaveChanged));
 
     const refund = guarded(async () => {
       if (!(await confirm("确认退款？"))) return;
       const { voucher } = helper; // the counts can still be changed while the request runs
       const { state } = await helper.send(form.remark);
-      if (state !== "refused") mayHaveChanged = true;
+      if (state === "done") toast("退款成功"); // should the list then fail to load, that must not read as a failed refund
       if (state === "done" && form.printTicket) void orderPrint(voucher, { printType: REFUND_VOUCHER });
       if (state === "done" || state === "earlier") self.close(true);
     });

@@ -100,7 +100,8 @@ export async function toggleShelf(goods: GoodsBean) {
   const { isOffShelf } = goods;
   const send = isOffShelf ? Requests.batchOnShelfGoods : Requests.batchOffShelfGoods;
   const reply = await send(request(null, { operatorId: loginInfo().operatorId, goodsIds: goods.goodsId }));
-  if (!okOrToast(reply, ANY_SUCCESS)) return;
+  if (!okOrToast(reply, ANY_SUCCESS)) return false;
   goods.goodsStatus = isOffShelf ? GoodsStatus.onShelf : GoodsStatus.offShelf;
   toast(isOffShelf ? "上架成功!" : "下架成功!");
+  return true;
 }
