@@ -1,4 +1,18 @@
-import { button, expect, heading, loseAnswer, openPage, SHOP, signIn, tap, test, top } from "./journey";
+import {
+  button,
+  expect,
+  heading,
+  holdRequest,
+  loseAnswer,
+  openPage,
+  SHOP,
+  STORE,
+  signIn,
+  tap,
+  test,
+  toast,
+  top,
+} from "./journey";
 
 test("a card is certified, and a withdrawal whose response is lost is made once", async ({ page }) => {
   await signIn(page, SHOP);
@@ -14,7 +28,8 @@ test("a card is certified, and a withdrawal whose response is lost is made once"
     银行卡号: "6214835920170001",
   };
   for (const [label, value] of Object.entries(form)) await top(page).getByLabel(label).fill(value);
-  await tap(page, "重新提交");
+  await loseAnswer(page, "**/settle/accreditationSave");
+  for (const name of ["重新提交", "知道了", "返回"]) await tap(page, name);
   await tap(page, /到账账户/);
   await expect(top(page).getByText("审核中")).toBeVisible();
 
@@ -35,4 +50,25 @@ test("a card is certified, and a withdrawal whose response is lost is made once"
   await expect(top(page).getByRole("article").filter({ hasText: "提现中" })).toHaveText([new RegExp(amount)]);
   await tap(page, "返回");
   await expect(top(page).getByRole("definition").last()).toHaveText("0.00元");
+});
+
+test("a slow withdrawal holds its page, and the balance below is then the new one", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/propertyPage");
+  await tap(page, /资金账户/);
+  const withdrawable = top(page).getByRole("definition").last();
+  await expect(heading(page, "店铺余额")).toBeVisible();
+  const before = Number.parseFloat((await withdrawable.textContent())!);
+  await tap(page, "提现");
+  await expect(button(page, /到账账户/)).toContainText(/\d{16}/);
+  await top(page).getByLabel("提现金额").fill("10000");
+  const slow = holdRequest(page, "**/settle/withdraw/submit");
+  await tap(page, "提现");
+  const request = await slow;
+  await tap(page, "返回");
+  await page.goBack();
+  await expect(toast(page, "正在处理，请稍候")).toBeVisible();
+  await expect(heading(page, "提现")).toBeVisible();
+  await request.continue();
+  await expect(withdrawable).toHaveText(`${(before - 10000).toFixed(2)}元`);
 });

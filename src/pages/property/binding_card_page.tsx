@@ -10,7 +10,7 @@ import { AuthenticationInfo, CERTIFICATION } from "#/model/property/authenticati
 import BANKS from "#/resource/bank_list.json";
 import { page } from "#/router/page";
 import type { MerchantParams } from "#/router/routes/property";
-import { unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { settleAccreditationSave } from "./property_presenter";
 
 /** How the review stands. Without a button the form can only be read. */
@@ -56,7 +56,14 @@ export const BindingCardPage = page<MerchantParams & { data?: AuthenticationInfo
     };
     const submit = submitter(
       () => FIELDS.map(([label, key]) => form[key] === "" && `${label}不能为空`),
-      async () => (await unlessFailed(settleAccreditationSave(merchant, form))) && self.close(true),
+      async () => {
+        const { state } = await sendOrLookUp({
+          what: "提交",
+          advice: "可能已经成功，请先返回，点“到账账户”查看审核状态。",
+          send: () => settleAccreditationSave(merchant, form),
+        });
+        if (state === "done") self.close(true);
+      },
     );
 
     const row = ([label, key, inputmode]: (typeof FIELDS)[number]) => {

@@ -8,6 +8,7 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { MerchantParams } from "#/router/routes/property";
+import { changeCount } from "#/utils/changes";
 import css from "./property.module.css";
 import { WithdrawalPageState } from "./withdrawal_page_state";
 
@@ -29,13 +30,15 @@ export const WithdrawalPage = page<MerchantParams & { data?: number }, "done" | 
       isOpeningCard = true;
       const record = await state.recordForForm();
       isOpeningCard = false;
-      if (!record) return;
-      const isSaved = await Application.pushForResult(Routes.bindingCardPage, { data: record, merchant });
-      await Promise.all([isSaved && state.certification.load(), state.withdrawable.reload()]);
+      if (!record || !self.isOpen) return;
+      const before = changeCount();
+      await Application.pushForResult(Routes.bindingCardPage, { data: record, merchant });
+      // A card leaves the limit as it is, so that stays when it cannot be read.
+      await Promise.all([changeCount() !== before && state.certification.reload(), state.withdrawable.refresh()]);
     };
     const openRecords = async () => {
       await Application.pushForResult(Routes.withdrawalRecordPage, { merchant });
-      await state.withdrawable.reload();
+      await state.withdrawable.refresh();
     };
     const submit = async () => {
       const outcome = await state.submit();

@@ -64,7 +64,7 @@ export class WithdrawalPageState extends Observed {
     });
     if (state === "unknown") await tellUnknown("提现", "可能已经成功，请先核对提现记录，不要重复提现。");
     if (state === "done" || state === "unknown") return state;
-    await this.withdrawable.reload(); // another till may have withdrawn meanwhile
+    await this.withdrawable.refresh(); // another till may have withdrawn meanwhile
     return undefined;
   }
 }
