@@ -118,8 +118,7 @@ test("a category keeps its place under a new name, and takes its goods with it w
   await act("米面", "新增");
   await sheet.getByLabel("分类名称").fill("面粉");
   await tap(page, "保存");
-  await expect(page.getByText("网络连接失败")).toBeVisible();
-  await page.goBack();
+  await tap(page, "知道了");
   await expect(rows.filter({ hasText: /^米面/ })).toContainText("面粉");
 
   await tap(page, "删除");

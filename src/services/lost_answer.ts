@@ -38,6 +38,10 @@ async function outcomeOf<T extends {}>({ what, advice, send, lookUp }: Change<T>
   return { state: "unknown" };
 }
 
+/** For a small sheet over its list: whether it should close. After a lost response it does, and the reloaded list shows the outcome. */
+export const mayBeDone = async (what: string, send: () => Promise<boolean>) =>
+  (await sendOrLookUp({ what, send })).state !== "refused";
+
 /** The result of a request, or null when it failed, which the client has shown. Use it in place of `.catch(() => null)`, which hides bugs. */
 export async function unlessFailed<T>(request: Promise<T>): Promise<T | null> {
   const result = await request.catch(onlyFailedRequest);

@@ -49,10 +49,8 @@ export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = 
   const manage = () => returned(openCategories("manage"));
   const search = (barcode: string) =>
     returned(Application.pushForResult(Routes.goodsSearchPage, { barcode, source: "GOODS", data: state.store }));
-  const edit = async ({ goodsId }: Goods) => {
-    const saved = await Application.pushForResult(Routes.goodsEditPage, { goodsId, data: state.store });
-    if (saved) await state.goods.load();
-  };
+  const edit = ({ goodsId }: Goods) =>
+    returned(Application.pushForResult(Routes.goodsEditPage, { goodsId, data: state.store }));
 
   const top = () => (
     <>

@@ -1,4 +1,6 @@
 import { bind } from "#/common/form";
+import { Loaded } from "#/common/loaded";
+import { LoadedView } from "#/common/widgets/loaded_view";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SearchField } from "#/common/widgets/search_field";
@@ -9,7 +11,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as GoodsManager from "#/services/goods/goods_manager";
-import { Observed, Turns } from "#/utils/observed";
+import { Observed } from "#/utils/observed";
 import { GoodsItem } from "#/widgets/goods/goods_item";
 import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import css from "./goods_search_page.module.css";
@@ -21,8 +23,8 @@ interface Search {
 }
 
 class GoodsSearchState extends Observed {
-  found: Goods[] = [];
-  private readonly turns = new Turns();
+  readonly found = new Loaded(() => this.find(this.searched, this.store?.merchantCode));
+  private searched = "";
 
   constructor(
     private readonly find: Search["find"],
@@ -30,12 +32,19 @@ class GoodsSearchState extends Observed {
     public store: MerchantList | null,
   ) {
     super();
+    this.found.set([]);
   }
 
-  async search() {
-    const isLatest = this.turns.next();
-    const found = await this.find(this.text, this.store?.merchantCode);
-    if (found && isLatest()) this.found = found;
+  search() {
+    this.searched = this.text;
+    return this.found.refresh();
+  }
+
+  /** What was found goes at once: those are the former store's prices and stock. */
+  setStore(store: MerchantList) {
+    this.store = store;
+    this.found.set([]);
+    return this.search();
   }
 }
 
@@ -51,34 +60,30 @@ const searchPage = (name: string, { placeholder, find }: Search) =>
     const search = () => state.search();
     const open = async ({ goodsId }: Goods) => {
       const params = { goodsId, data: state.store };
-      if (source !== "GOODS") await Application.push(Routes.inventoryDetailPage, params);
-      else if (await Application.pushForResult(Routes.goodsEditPage, params)) await search();
+      if (source !== "GOODS") return Application.push(Routes.inventoryDetailPage, params);
+      await Application.pushForResult(Routes.goodsEditPage, params);
+      await state.found.reload();
     };
     if (barcode) void search();
 
+    const draw = (found: Goods[]) =>
+      found.length === 0 ? (
+        <Nothing text="暂无商品" />
+      ) : (
+        <>
+          <p class={css.count}>商品数：{found.length}</p>
+          {found.map((goods) => (
+            <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={open} />
+          ))}
+        </>
+      );
     return () => (
       <PageFrame title="查询商品" background="var(--card)">
-        <MerchantHead
-          store={state.store}
-          onChange={(store: MerchantList) => {
-            state.store = store;
-            state.found = []; // they are the former store's prices and stock
-            return search();
-          }}
-        />
+        <MerchantHead store={state.store} onChange={(store: MerchantList) => state.setStore(store)} />
         <div class={css.search}>
           <SearchField focused={!barcode} placeholder={placeholder} {...bind(state, "text")} onSearch={search} />
         </div>
-        {state.found.length === 0 ? (
-          <Nothing text="暂无商品" />
-        ) : (
-          <>
-            <p class={css.count}>商品数：{state.found.length}</p>
-            {state.found.map((goods) => (
-              <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={open} />
-            ))}
-          </>
-        )}
+        <LoadedView loaded={state.found} what="商品" draw={draw} />
       </PageFrame>
     );
   });

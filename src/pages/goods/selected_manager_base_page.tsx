@@ -1,4 +1,5 @@
 import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
+import { Loaded } from "#/common/loaded";
 import { PagedList } from "#/common/paged_list";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -14,6 +15,7 @@ import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path } from "#/router/path";
+import { mayBeDone } from "#/services/lost_answer";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { Observed } from "#/utils/observed";
 import css from "./selected_manager_base_page.module.css";
@@ -38,15 +40,15 @@ const ROWS = 50;
 /** Loaded whole, shown as it is scrolled, and searched without asking again. */
 class NamedThingsState<T> extends Observed {
   searched = "";
-  private all: T[] | null = null;
+  private readonly all = new Loaded(() => this.things.load());
   /** The next first page only filters what is loaded. */
   private searching = false;
   readonly list = new PagedList<T>(async (page) => {
     const isNew = page === 1 && !this.searching;
     this.searching = false;
-    if (isNew || !this.all) this.all = (await this.things.load()) ?? this.all;
-    if (!this.all) return null;
-    const found = this.all.filter((one) => this.things.nameOf(one).includes(this.searched));
+    if (isNew || !this.all.value) await this.all.load();
+    if (!this.all.value) return null;
+    const found = this.all.value.filter((one) => this.things.nameOf(one).includes(this.searched));
     const end = page * ROWS;
     return { rows: found.slice(end - ROWS, end), more: end < found.length };
   });
@@ -77,14 +79,15 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
   };
   const edit = (one: T | null) => {
     const remove = async () =>
-      (await confirm("", { title: `确定删除此${noun}？` })) && changed(things.remove(one as T), "删除成功");
+      (await confirm("", { title: `确定删除此${noun}？` })) &&
+      mayBeDone("删除", () => changed(things.remove(one as T), "删除成功"));
     void showSheet(() => () => (
       <NameSheet
         title={one ? `编辑${noun}` : `新增${noun}`}
         label={`${noun}名称`}
         placeholder={`请输入${noun}名称`}
         name={one ? nameOf(one) : ""}
-        onSave={(typed: string) => changed(things.save(typed, one))}
+        onSave={(typed: string) => mayBeDone("保存", () => changed(things.save(typed, one)))}
         onDelete={one ? remove : undefined}
       />
     ));

@@ -5,7 +5,7 @@ import { loginInfo } from "#/global";
 import type { Id } from "#/model/record";
 import { SupplierDetail } from "#/model/supplier/supplier";
 import { getSettleType, SETTLEMENTS } from "#/services/common_util";
-import { sendOrLookUp } from "#/services/lost_answer";
+import { mayBeDone, sendOrLookUp } from "#/services/lost_answer";
 
 const formOf = ({ toJson, invoiceDay, settleType, ...texts }: SupplierDetail) => ({
   ...texts,
@@ -44,8 +44,8 @@ export class SuppliersEditState {
     return state === "done";
   }
 
-  async remove() {
-    const reply = await Requests.requestDelSupplier({ appId: loginInfo().appId, supplierId: this.supplierId });
-    return toastEitherWay(reply, ONLY_SUCCESS);
+  remove() {
+    const params = { appId: loginInfo().appId, supplierId: this.supplierId };
+    return mayBeDone("删除", async () => toastEitherWay(await Requests.requestDelSupplier(params), ONLY_SUCCESS));
   }
 }

@@ -42,8 +42,6 @@ function suppliers(take?: (supplier: SupplierItem) => void) {
     ),
     open: ({ supplierId }) => showSuppliersEditPage(supplierId),
     create: canChange && ["新增供应商", () => showSuppliersEditPage(null)],
-    // Neither a deleted supplier nor one whose save lost its response may be offered as it was.
-    reloadsAlways: true,
     actions: (list) =>
       take &&
       canChange && (

@@ -11,6 +11,7 @@ import { Category } from "#/model/goods/category_list_resp";
 import type { TreeNode } from "#/model/tree_node";
 import { toast } from "#/overlay/toast";
 import * as CategoryManager from "#/services/goods/category_manager";
+import { mayBeDone } from "#/services/lost_answer";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
 import css from "./category_manager_page.module.css";
@@ -159,9 +160,10 @@ export const openCategories = (type: CategoryManagerType = "normal", moved?: Cat
       await nodes.reload();
     };
     const remove = guarded(async () => {
-      if (!marked.value) toast("请选择分类", { centered: true });
+      const category = marked.value;
+      if (!category) toast("请选择分类", { centered: true });
       else if (await confirm("", { title: "删除分类将同时删除分类下商品" })) {
-        if (await CategoryManager.remove(marked.value)) sheet.close();
+        if (await mayBeDone("删除", () => CategoryManager.remove(category))) sheet.close();
       }
     });
     const press = () => (rows === "del" ? remove() : form(null, changeable(nodes.value ?? [])[0]?.data ?? null));
@@ -216,7 +218,9 @@ const openCategoryForm = (category: Category | null, firstParent: Category | nul
       parent.value = chosen ?? parent.value;
     };
     const save = (name: string) =>
-      category ? CategoryManager.update(category, name, parent.value) : CategoryManager.create(name, parent.value);
+      mayBeDone("保存", () =>
+        category ? CategoryManager.update(category, name, parent.value) : CategoryManager.create(name, parent.value),
+      );
     return () => (
       <NameSheet
         title={category ? "编辑分类" : "新增分类"}
