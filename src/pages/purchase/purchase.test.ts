@@ -8,7 +8,6 @@ import { cartLinesOf, storedLineOf } from "#/services/purchase/stored_lines";
 import { fakeBackend } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { GoodsSearchState } from "#/widgets/stock/goods_search_state";
-import { onePage } from "#/widgets/stock/goods_source";
 import { addScanned } from "#/widgets/stock/line_actions";
 import { purchaseGoods } from "./goods/purchase_goods";
 import { purchaseOperate, purchaseRecordUpdate, queryMerchantPagList } from "./presenter/purchase_record_presenter";
@@ -112,7 +111,7 @@ test("a stored line goes back as it came, and a changed one at the last matching
 
 const today = () => counted(12, { goodsBarcode: "a", wholesalePrice: 5, purchaseFactor: 12 });
 async function search(count?: number) {
-  const state = new GoodsSearchState({ ...purchaseGoods, find: async () => onePage([today()]) }, "a");
+  const state = new GoodsSearchState({ ...purchaseGoods, find: async () => ({ rows: [today()], more: false }) }, "a");
   await state.search();
   await state.search();
   const goods = state.found!.rows[0]!;
