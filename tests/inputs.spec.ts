@@ -50,6 +50,8 @@ test("a calendar gives a day or a period of at most thirty days", async ({ page 
   await expect(page.getByText("开始时间与结束时间间隔不能超过30天")).toBeVisible();
   await choose("1", "30", "确定");
   await expect(days).toHaveText("2024-01-01,2024-01-30");
+  await choose("起止时间", "20", "5", "确定");
+  await expect(days).toHaveText("2024-01-05,2024-01-20");
 
   await choose("某一天");
   await page.locator(".van-calendar__header-action").first().click();

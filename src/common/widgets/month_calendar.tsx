@@ -1,7 +1,7 @@
-import { Calendar, type CalendarDayItem } from "vant/es/calendar";
+import { Calendar, type CalendarDayItem, type CalendarInstance } from "vant/es/calendar";
 import "vant/es/style/base.css";
 import "vant/es/calendar/index.css"; // without the icons, buttons and pop-ups that it could have
-import { defineComponent } from "vue";
+import { defineComponent, ref } from "vue";
 import { formatDate } from "#/utils/date_util";
 import css from "./month_calendar.module.css";
 import { Picture } from "./picture";
@@ -40,8 +40,20 @@ export const MonthCalendar = defineComponent((props: Props) => {
     bottomInfo: lunar && day.date ? lunarName(day.date, lunar) : "",
     className: day.date?.toDateString() === new Date().toDateString() && [css.today, !lunar && css.dotted],
   });
+  const calendar = ref<CalendarInstance>();
+  /** The end of the period that was tapped first, until the other one is. */
+  let firstTapped: Date | undefined;
+  const select = (chosen: Date | Date[]) => {
+    if (!Array.isArray(chosen)) return props.onSelect(chosen);
+    // Vant takes an earlier day for the start of a new period; here it completes the one that was begun.
+    const days = firstTapped && chosen.length === 1 ? [...chosen, firstTapped] : chosen;
+    if (days !== chosen) calendar.value?.reset(days);
+    firstTapped = days.length === 1 ? days[0] : undefined;
+    props.onSelect(days);
+  };
   return () => (
     <Calendar
+      ref={calendar}
       class={[css.calendar, lunar && css.lunar]}
       type={props.range ? "range" : "single"}
       allowSameDay
@@ -55,7 +67,7 @@ export const MonthCalendar = defineComponent((props: Props) => {
       showMark={false}
       showConfirm={false}
       formatter={look}
-      onSelect={props.onSelect}
+      onSelect={select}
     >
       {{
         subtitle: ({ date = new Date() }: { date?: Date }) => formatDate(date, "yyyy 年 M 月"),
