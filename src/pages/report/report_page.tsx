@@ -151,6 +151,7 @@ export const ReportPage = reportPage("ReportPage", {
   filter,
   body: "pulled",
   asks: { statistics: queryTrade, stores: queryMerchantTrade },
+  unshown: ({ headOfficeView }) => (headOfficeView ? [] : ["stores"]),
   view: ({ statistics, stores }, { question }) => (
     <>
       <Headline>

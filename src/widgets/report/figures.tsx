@@ -12,7 +12,7 @@ export type Figure<T> = readonly [
   more?: { onOpen?: () => unknown; hint?: boolean },
 ];
 
-/** What a figure reads whose request has failed. */
+/** What a figure reads whose request has failed or is still running. */
 export const MISSING = "--";
 
 const textOf = <T,>(answer: T | null, [, valueIn, format]: Figure<T>) => (answer ? format(valueIn(answer)) : MISSING);
@@ -32,7 +32,7 @@ function change(ratio: number | null) {
 }
 
 interface Props<T> {
-  /** null: its request has failed. */
+  /** null: its request has failed or is still running. */
   of: T | null;
   /** The same answer for the day before: each figure then shows its change. */
   before?: T | null | undefined;

@@ -17,9 +17,11 @@ export interface Report<P, M, F> {
   /** Completes the first question. */
   more?: (params: P) => M & Partial<Question>;
   asks: Asks<M, F>;
+  /** The answers that `view` does not draw for a question. When only those fail, no retry is offered. */
+  unshown?: (question: Question & M) => string[];
   /** "pulled": a pull asks again. "list": the view fills the page and scrolls by itself. */
   body?: "pulled" | "list";
-  /** Draws the answers; one that is null has failed. */
+  /** Draws the answers; one that is null has failed or is still on its way. */
   view: (answers: Answers<F>, report: ReportState<M, F>, params: P) => VNodeChild;
 }
 
@@ -29,8 +31,8 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
   declared: Report<P, M, F>,
 ) =>
   page<P>(name, (params) => {
-    const { title, filter, more, asks, body, view } = declared;
-    const report = new ReportState({ ...questionOf(params), ...(more?.(params) as M) }, asks);
+    const { title, filter, more, asks, unshown, body, view } = declared;
+    const report = new ReportState({ ...questionOf(params), ...(more?.(params) as M) }, asks, unshown);
     const asking = report as ReportState<M, unknown>;
     void report.ask();
 
@@ -54,7 +56,7 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
               </Button>
             </div>
           )}
-          <div class={[css.body, body === "list" && css.list]} aria-busy={report.busy}>
+          <div class={[css.body, body === "list" && css.list]} aria-busy={report.question !== report.asked}>
             {body === "pulled" ? <RefreshView onRefresh={() => report.ask()}>{content()}</RefreshView> : content()}
           </div>
         </div>

@@ -56,6 +56,30 @@ test("only the latest question is answered, and it shows with its answer", async
   expect([report.question.begin, report.answers, report.busy]).toEqual(["2024-03-03", { day: "2024-03-03" }, false]);
 });
 
+test("each answer is drawn as it comes, and one that the page does not draw cannot fail it", async () => {
+  const waiting: ((answer: string | null) => void)[] = [];
+  const wait = () => new Promise<string | null>((resolve) => waiting.push(resolve));
+  const report = new ReportState(FIRST, { a: wait, b: wait, stores: wait }, () => ["stores"]);
+  const answer = async (value: string | null) => {
+    waiting.shift()!(value);
+    await new Promise((resolve) => setTimeout(resolve));
+    return [report.question.begin, ...Object.values(report.answers!), report.hasFailed];
+  };
+  void report.ask();
+  expect(await answer("a1")).toEqual(["2024-03-01", "a1", null, null, false]);
+  await answer("b1");
+  expect(await answer(null)).toEqual(["2024-03-01", "a1", "b1", null, false]);
+
+  void report.ask();
+  expect(await answer("a2")).toEqual(["2024-03-01", "a2", "b1", null, false]);
+  await answer("b2");
+  await answer(null);
+
+  void report.ask(on("2024-03-02"));
+  expect(await answer("a3")).toEqual(["2024-03-02", "a3", null, null, false]);
+  expect(await answer(null)).toEqual(["2024-03-02", "a3", null, null, true]);
+});
+
 test("the earlier day comes first, and the head office is no store", async () => {
   const report = reportWith([]);
   await report.ask({ begin: "2024-03-10", end: "2024-03-04", store: new MerchantList({ merchantCode: "H" }) });

@@ -78,6 +78,7 @@ export const OverviewReportsPage = reportPage("OverviewReportsPage", {
   title: (_, report) => storeTitle(report),
   filter: (report) => <DayRow report={report} resumes />,
   asks: { totals: askTotalAndBefore, recharge: askRecharge, hours: askHours, goods: askGoods, stores: askStores },
+  unshown: () => (isBrandAccount() ? [] : ["stores"]),
   view({ totals, recharge, hours, goods, stores }, { question }) {
     const open = (path: Path<ReportParams>) => () => Application.push(path, paramsOf(question));
     const total = totals?.of ?? null;

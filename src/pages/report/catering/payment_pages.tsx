@@ -59,17 +59,14 @@ const OF_METHOD: Figure<TradeFigures>[] = [
 ];
 
 const Methods = defineComponent((props: { payments: Data | null }) => {
-  // By name: the merchant's own methods come and go with the period.
-  const chosen = ref("");
+  // By position: one of the merchant's own methods may have the name of a fixed one.
+  const chosen = ref(0);
   return () => {
     const methods = methodsOf(props.payments);
-    const index = Math.max(
-      0,
-      methods.findIndex(({ name }) => name === chosen.value),
-    );
+    const index = chosen.value < methods.length ? chosen.value : 0;
     const { name, picture, figures } = methods[index]!;
     const choose = (tapped: number) => {
-      chosen.value = methods[tapped]!.name;
+      chosen.value = tapped;
     };
     return (
       <>
