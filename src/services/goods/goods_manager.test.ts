@@ -20,6 +20,19 @@ beforeEach(() => {
   signInAs({ retail: { merchantCode: "S" } });
 });
 
+test.each([
+  ["retail/goods/list", () => GoodsManager.queryGoodsList({ page: 1 })],
+  [
+    "retail/batchNumber/getRetailBatchNumberPage",
+    () => GoodsManager.requestRetailBatchNumberPage({ page: 1, goodsInfo: "1" }),
+  ],
+])("%s goes on until an empty page, whatever its pageCount", async (path, ask) => {
+  answer(path, { items: [{}], pageCount: 0 });
+  expect((await ask())?.more).toBe(true);
+  answer(path, { items: [], pageCount: 9 });
+  expect((await ask())?.more).toBe(false);
+});
+
 test("the form's fields travel as the backend reads them, for the store that was asked for", async () => {
   const fields = {
     categoryId: 5,
