@@ -1,4 +1,5 @@
 import type { Database, SqlJsStatic } from "sql.js";
+import wasmAddress from "sql.js/dist/sql-wasm-browser.wasm?url";
 
 /**
  * The local SQLite file. Its bytes lie in IndexedDB; each piece of work runs inside one transaction there, so that two windows of
@@ -16,12 +17,21 @@ interface Stored {
 let sqlite: Promise<SqlJsStatic> | undefined;
 let held: { stamp: number; db: Database } | undefined;
 
+/** SQLite could not be fetched. The next use tries again. */
+export class SqliteNotLoaded extends Error {}
+
+async function fetchWasm() {
+  const bytes = await (await fetch(wasmAddress)).arrayBuffer();
+  if (!WebAssembly.validate(bytes)) throw new Error("not WebAssembly"); // an error page, for instance
+  return bytes;
+}
+
+/** sql.js remembers a failed start for good, so it is only started once its bytes are here. */
 async function loadSqlite() {
-  const [{ default: init }, { default: wasm }] = await Promise.all([
-    import("sql.js"),
-    import("sql.js/dist/sql-wasm-browser.wasm?url"),
-  ]);
-  return init({ locateFile: () => wasm });
+  const [{ default: init }, wasmBinary] = await Promise.all([import("sql.js"), fetchWasm()]).catch((error) => {
+    throw new SqliteNotLoaded(String(error));
+  });
+  return init({ wasmBinary });
 }
 
 const resultOf = <T>(request: IDBRequest<T>) =>

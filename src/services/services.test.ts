@@ -1,9 +1,13 @@
 import "fake-indexeddb/auto";
+import { readFileSync } from "node:fs";
 import { expect, test, vi } from "vitest";
 import { Printer } from "#/model/device/printer";
+import { toasts } from "#/overlay/toast";
+import { RequestFailed } from "#/utils/request_failed";
 
 // SQLite's own file is read from the disk here, not from an address.
-vi.mock("sql.js/dist/sql-wasm-browser.wasm?url", () => ({ default: "node_modules/sql.js/dist/sql-wasm.wasm" }));
+const fetchSqlite = vi.fn(async () => new Response(readFileSync("node_modules/sql.js/dist/sql-wasm.wasm")));
+vi.stubGlobal("fetch", fetchSqlite);
 
 const stored = new Map<string, string>();
 vi.mock("#/platform/key_value_store", () => ({ readAll: async () => stored, write: async () => {} }));
@@ -11,6 +15,14 @@ vi.mock("#/platform/key_value_store", () => ({ readAll: async () => stored, writ
 const { PrinterProvider } = await import("./db/printer_provider");
 const { ApplyShowProvider, StatisticsShowProvider } = await import("./db/shown_provider");
 const database = await import("#/platform/database_file");
+
+test("when SQLite fails to load the user is told, and the next use tries again", async () => {
+  fetchSqlite.mockRejectedValueOnce(new TypeError("offline")).mockResolvedValueOnce(new Response("<html>"));
+  await expect(ApplyShowProvider.query()).rejects.toThrow(RequestFailed);
+  await expect(ApplyShowProvider.query()).rejects.toThrow(RequestFailed);
+  expect(toasts.current?.text).toBe("本机设置未能加载，请检查网络后重试");
+  expect(await ApplyShowProvider.query()).toHaveLength(10);
+});
 
 test("the home's lists keep their order, and a save that fails keeps the old list", async () => {
   expect(await StatisticsShowProvider.query()).toHaveLength(5);

@@ -1,4 +1,5 @@
 import { onMounted, shallowReactive } from "vue";
+import { Loaded } from "#/common/loaded";
 import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
@@ -9,6 +10,7 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
+import { ApplyShowProvider } from "#/services/db/shown_provider";
 import * as PushService from "#/services/push/push_service";
 import { getMerchant } from "#/services/store_list";
 import * as DateUtil from "#/utils/date_util";
@@ -35,6 +37,8 @@ const TILES: (Tile & { path: Path<StoreParams> })[] = [
 /** The home of the retail screens: today's trade, and the functions that its user has arranged. */
 export const HomePage = page("HomePage", (_, self) => {
   const figures = new HomeDataState();
+  const applyCodes = new Loaded(() => ApplyShowProvider.query());
+  const reloadChoices = () => Promise.all([applyCodes.refresh(), figures.loadKeys()]);
   const showStore = () => figures.refresh(retail.selectedStore);
   const refresh = () => Promise.all([showStore(), Global.isHeadOffice && getMerchant()]);
   const switchStore = async () => {
@@ -49,12 +53,13 @@ export const HomePage = page("HomePage", (_, self) => {
 
   PushService.resetBadge();
   void figures.start();
+  void applyCodes.load();
   onMounted(refresh);
 
   const now = new Date();
   return () => (
     <PageFrame>
-      <RefreshView onRefresh={() => void refresh()}>
+      <RefreshView onRefresh={() => void Promise.all([refresh(), reloadChoices()])}>
         <header class={css.header}>
           {self.canLeave && (
             <Button plain icon="ic_arrow_left" aria-label="返回" class={css.back} onClick={() => self.leave()} />
@@ -75,7 +80,7 @@ export const HomePage = page("HomePage", (_, self) => {
         </div>
         <h2 class={css.heading}>常用功能</h2>
         <div class={css.tiles}>
-          <HomeCommonApplyPage store={retail.selectedStore} />
+          <HomeCommonApplyPage store={retail.selectedStore} codes={applyCodes} onReload={reloadChoices} />
         </div>
       </RefreshView>
     </PageFrame>

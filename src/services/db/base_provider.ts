@@ -1,9 +1,22 @@
+import { toast } from "#/overlay/toast";
 import type { Database } from "#/platform/database_file";
+import * as DatabaseFile from "#/platform/database_file";
+import { RequestFailed } from "#/utils/request_failed";
 
 type Value = string | number | null;
 export type Row = Record<string, Value>;
 
-/** One table of the local database, made when it is first used. Its methods run inside `read` or `write` of the file. */
+/** A failed load of SQLite counts as a failed request: the user is told, and the work rejects with `RequestFailed`. */
+function tellNotLoaded(error: unknown): never {
+  if (!(error instanceof DatabaseFile.SqliteNotLoaded)) throw error;
+  toast("本机设置未能加载，请检查网络后重试");
+  throw new RequestFailed(error.message);
+}
+
+export const read = <T>(work: (db: Database) => T) => DatabaseFile.read(work).catch(tellNotLoaded);
+export const write = <T>(work: (db: Database) => T) => DatabaseFile.write(work).catch(tellNotLoaded);
+
+/** One table of the local database, made when it is first used. Its methods run inside `read` or `write`. */
 export class BaseProvider {
   constructor(
     protected readonly table: string,

@@ -1,6 +1,6 @@
 import { Printer } from "#/model/device/printer";
-import { mayHaveTable, read, write } from "#/platform/database_file";
-import { BaseProvider, type Row } from "./base_provider";
+import { mayHaveTable } from "#/platform/database_file";
+import { BaseProvider, type Row, read, write } from "./base_provider";
 
 const SETTINGS = ["printerName", "printerCount", "printerModel", "printerScene", "printerFormat", "printerStatus"];
 

@@ -1,6 +1,6 @@
-import { type Database, read, write } from "#/platform/database_file";
+import type { Database } from "#/platform/database_file";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
-import { BaseProvider } from "./base_provider";
+import { BaseProvider, read, write } from "./base_provider";
 
 /** A list of codes in the order in which the home shows them. */
 class ShownProvider extends BaseProvider {

@@ -5,6 +5,7 @@ import { Statistics, type TradeResp } from "#/model/trade_resp";
 import { getStatisticsShowName } from "#/pages/home/helper/statistics_show_helper";
 import * as HomePresenter from "#/pages/home/presenter/home_presenter";
 import { StatisticsShowProvider } from "#/services/db/shown_provider";
+import { unlessFailed } from "#/services/lost_answer";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { storeOrOwn } from "#/services/store_scope";
 import { getTodayDate } from "#/utils/date_util";
@@ -48,7 +49,7 @@ export class HomeDataState extends Observed {
   }
 
   async loadKeys() {
-    this.keys = await StatisticsShowProvider.query();
+    this.keys = (await unlessFailed(StatisticsShowProvider.query())) ?? this.keys;
   }
 
   async toggleShown() {
