@@ -40,13 +40,15 @@ const line = (barcode: string, pluname: string, count: number, price: number) =>
   jysalPrice: price,
 });
 
-/** Today's bills of a store, one in each pair of states. The first has goods that the store does not know, and one barcode twice. */
+/** Today's bills of a store, one in each pair of states. The first has goods that the store does not know, one of them a gift. */
 function seed(store: Store, superMerchantCode: string) {
   const known = goodsOf(store.merchantCode).map((goods, i) =>
     line(goods.goodsBarcode, goods.goodsName, 6 * ((i % 4) + 1), goods.goodsCostPrice),
   );
-  const unknown = (count: number, price: number) =>
-    line(withCheckDigit("697000112233"), "海盐苏打饼干 200g", count, price);
+  const unknown = [
+    line(withCheckDigit("697000112233"), "海盐苏打饼干 200g", 10, 4.2),
+    line(withCheckDigit("697000112234"), "海盐苏打饼干 试吃装", 2, 0),
+  ];
   const states = [
     [0, 0],
     [1, 0],
@@ -65,7 +67,7 @@ function seed(store: Store, superMerchantCode: string) {
     mobile: "13950001234",
     goodsStatus: goodsStatus as number,
     inoutStatus: inoutStatus as number,
-    goods: [...known.slice(i * 3, i * 3 + 3), ...(i === 0 ? [unknown(10, 4.2), unknown(2, 0)] : [])],
+    goods: [...known.slice(i * 3, i * 3 + 3), ...(i === 0 ? unknown : [])],
     superMerchantCode,
     merchantCode: store.merchantCode,
   }));

@@ -44,10 +44,10 @@ export const textOf: Field<string | null> = {
   write: (value) => value,
 };
 
-/** A number that some backends send as text; an empty text is none. */
+/** A number that some backends send as text, also as ".5" or "5E-1"; an empty text is none. */
 export const realOf: Field<number | null> = {
   read: (json, where) => {
-    const number = typeof json === "string" && /^-?\d+(\.\d+)?$/.test(json) ? Number(json) : json;
+    const number = typeof json === "string" && /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i.test(json) ? Number(json) : json;
     return json === "" ? null : real.read(number, where);
   },
   write: (value) => value,

@@ -39,6 +39,13 @@ export class WeShopRecord extends wholeRecord({
   superMerchantCode: text,
   merchantCode: text,
 }) {
+  // A state that is absent, or neither 0 nor 1, is not awaited and not done.
+  get awaitsSync() {
+    return this.goodsStatus === 0;
+  }
+  get awaitsStockIn() {
+    return this.inoutStatus === 0;
+  }
   get isSynchronised() {
     return this.goodsStatus === 1;
   }

@@ -10,8 +10,9 @@ import type { Counting } from "#/widgets/stock/goods_source";
 // How the pages of a micro-shop's bill show it.
 
 export function stateOf(bill: WeShopRecord): RecordState {
-  if (bill.isStockedIn) return { text: "已同步入库", tone: "done" };
-  return bill.isSynchronised ? { text: "已同步商品", tone: "info" } : { text: "未同步", tone: "pending" };
+  if (bill.awaitsStockIn && bill.awaitsSync) return { text: "未同步", tone: "pending" };
+  if (bill.awaitsStockIn && bill.isSynchronised) return { text: "已同步商品", tone: "info" };
+  return { text: "已同步入库", tone: "done" };
 }
 
 export const askSync = ({ billno }: WeShopRecord) => ["同步商品确认", `是否同步${billno ?? ""}入库单的商品`] as const;

@@ -42,12 +42,12 @@ const bills: RecordList<WeShopRecord> = {
   }),
   open,
   buttons: (bill) => [
-    !bill.isSynchronised && {
+    bill.awaitsSync && {
       label: "同步商品",
       ask: askSync(bill),
       run: () => WeShopRecordPresenter.inStoOrderGoods(bill),
     },
-    !bill.isStockedIn && { label: "入库", look: "main", disabled: !bill.isSynchronised, run: () => open(bill) },
+    bill.awaitsStockIn && { label: "入库", look: "main", disabled: bill.awaitsSync, run: () => open(bill) },
   ],
 };
 
