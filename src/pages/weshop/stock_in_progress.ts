@@ -8,7 +8,7 @@ import { readJson, writeJson } from "#/utils/json";
  * in a second time after its page, or the app, was closed.
  */
 export class StockInProgress extends record({
-  /** null: the response to the save was lost, so the document may or may not exist. */
+  /** null: the response to the save was lost or named no id, so the document cannot be asked for. */
   recordId: id,
   isAudited: bool,
   supplierId: id,

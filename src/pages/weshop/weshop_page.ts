@@ -43,6 +43,7 @@ const bindings: RecordList<WeShopItem> = {
     },
   ],
   create({ records }) {
+    if (records.isOutdated) return false;
     if (records.rows.length > 0) return ["同步入库", (query) => goOn(true, query)];
     // Until the list is there, nobody knows whether the store is bound.
     return records.status === "end" && ["新建绑定铺易达", (query) => goOn(false, query)];

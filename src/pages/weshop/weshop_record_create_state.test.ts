@@ -86,10 +86,13 @@ test.each<[string, Replies, string, Replies, string]>([
   expect(await attempt(bill, second)).toBe(secondSent);
 });
 
-test("after a lost save no second document is made unasked", async () => {
+test.each<[string, Replies["save"]]>([
+  ["a lost save", NO_ANSWER],
+  ["a save that names no id", { code: "SUCCESS" }],
+])("after %s nothing more is sent, and no second document is made unasked", async (_, save) => {
   const bill = newBill();
   user.beginsAnew = false;
-  expect(await attempt(bill, { save: NO_ANSWER })).toBe("save");
+  expect(await attempt(bill, { save })).toBe("save");
   expect(await attempt(bill, {})).toBe("");
   user.beginsAnew = true;
   expect(await attempt(bill, {})).toBe("save audit mark");

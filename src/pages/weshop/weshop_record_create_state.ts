@@ -3,7 +3,9 @@ import { confirm } from "#/common/widgets/comm_dialog";
 import type { Id } from "#/model/record";
 import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
 import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
+import { withMask } from "#/overlay/loading_mask";
 import { toast } from "#/overlay/toast";
+import { unlessFailed } from "#/services/lost_answer";
 import { copyOf } from "#/services/stock/goods_cart";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
 import { Observed } from "#/utils/observed";
@@ -46,6 +48,11 @@ export class WeShopRecordCreateState extends Observed {
     this.cart.setNewGoodsList(cartOf(progress.goods).goodsList);
   }
 
+  /** Under the mask: the lines and the supplier must not change meanwhile. */
+  private asStored() {
+    return withMask(() => WeShopRecordPresenter.findBill(this.bill));
+  }
+
   private keep(progress: StockInProgress | null) {
     this.progress = progress;
     return keepProgress(this.bill, progress);
@@ -53,7 +60,10 @@ export class WeShopRecordCreateState extends Observed {
 
   async syncGoods() {
     if (!(await agrees(askSync(this.bill)))) return;
-    if ((await WeShopRecordPresenter.inStoOrderGoods(this.edited)).state === "done") this.isSynchronised = true;
+    const { state } = await WeShopRecordPresenter.inStoOrderGoods(this.edited);
+    if (state === "done") this.isSynchronised = true;
+    if (state === "unknown")
+      this.isSynchronised = !!(await unlessFailed(this.asStored()))?.some((one) => one.isSynchronised);
   }
 
   /** 入库: true once the bill is marked. */
@@ -62,9 +72,9 @@ export class WeShopRecordCreateState extends Observed {
     if (!passes([!this.supplier && "请先选择供应商"])) return false;
     if (!(await agrees(["入库确认", "审核入库单后，此入库单将无法更改"]))) return false;
     // The row that opened this page may be old: another till may have stocked the bill in since.
-    const isMarked = await WeShopRecordPresenter.isStockedInNow(this.bill);
-    if (isMarked === null) return false;
-    if (isMarked) toast("此单已经入库，无需重复入库");
+    const stored = await this.asStored();
+    if (!stored) return false;
+    if (stored.some((one) => one.isStockedIn)) toast("此单已经入库，无需重复入库");
     else if (!(await this.stockIn())) return false;
     this.bill.inoutStatus = 1;
     await keepProgress(this.bill, null);
@@ -103,7 +113,7 @@ export class WeShopRecordCreateState extends Observed {
     if (saved.state === "refused") return false;
     const recordId = saved.state === "done" ? saved.value.id : null;
     await this.keep(new StockInProgress({ recordId, supplierId, supplierName, goods: bill.goods }));
-    return saved.state === "done";
+    return saved.state === "done" && StockInRecordPresenter.isNumbered(recordId);
   }
 
   private async book() {

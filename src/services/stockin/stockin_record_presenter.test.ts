@@ -6,7 +6,7 @@ import { fakeBackend } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { readJson } from "#/utils/json";
 import { StockInGoodsManager as cart } from "./stockin_goods_manager";
-import { checkParams, stockInRecordUpdate } from "./stockin_record_presenter";
+import { checkParams, stockInRecordAudit, stockInRecordUpdate } from "./stockin_record_presenter";
 
 const OK = { code: "SUCCESS", result: { id: 41 } };
 
@@ -36,6 +36,12 @@ test("stored lines go back as they came, and a changed one with its new amount",
       amount: "40.027",
     },
   ]);
+});
+
+test("a document that was saved without an id is not audited", async () => {
+  const backend = fakeBackend({ "retail/stock/audit": OK });
+  expect(await stockInRecordAudit({ merchantCode: "S1", recordId: null })).toBe(false);
+  expect(backend.requests).toEqual([]);
 });
 
 test("the head office is no store, and the next session finds no document", () => {

@@ -71,6 +71,9 @@ export async function stockInRecordUpdate(detail: StockInRecordDetail, lines: re
   return announced(okOrToastDetail(reply, ONLY_SUCCESS), "修改入库单成功");
 }
 
+/** A save can be accepted without an id. Nothing more can be sent for that document from here. */
+export const isNumbered = (recordId: Id) => passes([recordId === null && "没有收到单据编号，请到自采入库列表继续操作"]);
+
 async function audit({ merchantCode, recordId }: Stored) {
   const { appId, operatorId } = loginInfo();
   const reply = await Requests.stockInRecordAudit({
@@ -83,7 +86,8 @@ async function audit({ merchantCode, recordId }: Stored) {
 }
 
 /** 入库: books the document's goods into the store's stock. */
-export const stockInRecordAudit = async (record: Stored) => announced(await audit(record), "审核入库单成功");
+export const stockInRecordAudit = async (record: Stored) =>
+  isNumbered(record.recordId) && announced(await audit(record), "审核入库单成功");
 
 export async function stockInRecordDelete({ merchantCode, recordId }: Stored) {
   const reply = await Requests.stockInRecordDelete({

@@ -61,12 +61,12 @@ export async function queryRecordList(
   return okOrToast(reply, ONLY_SUCCESS) ? (reply.result ?? []) : null;
 }
 
-/** Whether the backend has a bill as stocked in by now; null after a refusal. A bill can only be asked for by its day. */
-export async function isStockedInNow(bill: WeShopRecord) {
+/** The rows that the backend has under a bill's number by now; null after a refusal. A bill can only be asked for by its day. */
+export async function findBill(bill: WeShopRecord) {
   const day = bill.stoDate?.match(/^\d{4}-\d\d-\d\d/)?.[0];
-  if (!day) return false;
+  if (!day) return [];
   const bills = await queryRecordList(bill, BILLS.all, day, day);
-  return bills?.some((one) => one.billno === bill.billno && one.isStockedIn) ?? null;
+  return bills?.filter((one) => one.billno === bill.billno) ?? null;
 }
 
 export const inStoOrderGoods = (bill: WeShopRecord) =>
