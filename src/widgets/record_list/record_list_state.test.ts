@@ -1,9 +1,10 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { isActingSince } from "#/utils/guarded";
 import { RequestFailed } from "#/utils/request_failed";
 import type { RecordList } from "./declaration";
 import { RecordListState } from "./record_list_state";
 
-function listOf(more: Partial<Pick<RecordList<string>, "reloadsAlways">> = {}) {
+function listOf(more: Partial<Pick<RecordList<string>, "reloadsAlways" | "open">> = {}) {
   const asked: string[] = [];
   const list = new RecordListState<string>({
     title: "",
@@ -41,4 +42,17 @@ test.each([
   const { list, asked } = listOf(more);
   await Promise.all([list.press({ label: "", run }), list.press({ label: "", run })]);
   expect(asked).toHaveLength(reloads);
+});
+
+test("no record opens while a button's change is under way, and the page is held no longer than that", async () => {
+  const open = vi.fn();
+  const { list } = listOf({ open });
+  const reload = vi.spyOn(list.records, "reload").mockReturnValue(new Promise(() => {}));
+  let answer = (_: true) => {};
+  void list.press({ label: "", run: () => new Promise((resolve) => (answer = resolve)) });
+  await list.open("a");
+  expect([open.mock.calls.length, isActingSince(0)]).toEqual([0, true]);
+  answer(true);
+  await vi.waitFor(() => expect(reload).toHaveBeenCalled());
+  expect(isActingSince(0)).toBe(false);
 });

@@ -4,7 +4,7 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import { unlessFailed } from "#/services/lost_answer";
 import { changeCount } from "#/utils/changes";
 import { getTodayDate } from "#/utils/date_util";
-import { guarded } from "#/utils/guarded";
+import { holding } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import type { Change, ListQuery, RecordButton, RecordList } from "./declaration";
 
@@ -22,6 +22,8 @@ export class RecordListState<R, F = object> extends Observed {
   typed: string;
   readonly records: PagedList<R>;
   private refreshesSeen = 0;
+  /** A button's change is under way: a record that was opened now would offer it again. */
+  private isPressed = false;
 
   constructor(
     private readonly declared: RecordList<R, F>,
@@ -65,8 +67,8 @@ export class RecordListState<R, F = object> extends Observed {
     if (await this.changed(run)) await this.records.reload();
   }
 
-  open(record: R) {
-    return this.change(() => this.declared.open?.(record, this.query));
+  async open(record: R) {
+    if (!this.isPressed) await this.change(() => this.declared.open?.(record, this.query));
   }
 
   get createButton() {
@@ -77,13 +79,19 @@ export class RecordListState<R, F = object> extends Observed {
   /** A new record stands at the top, so the list starts from there. */
   async create() {
     const create = this.createButton;
-    if (create && (await this.changed(() => create[1](this.query)))) await this.records.reload({ fromTop: true });
+    if (create && !this.isPressed && (await this.changed(() => create[1](this.query))))
+      await this.records.reload({ fromTop: true });
   }
 
-  /** One guard for all rows. */
-  readonly press = guarded(async ({ ask, run }: RecordButton) => {
-    if (!ask || (await agrees(ask))) await this.change(run);
-  });
+  /** One button at a time, in all rows. It holds the page until its outcome, but not while the rows are read anew. */
+  readonly press = async ({ ask, run }: RecordButton) => {
+    if (this.isPressed) return;
+    this.isPressed = true;
+    const isChanged = await holding(async () => (!ask || (await agrees(ask))) && this.changed(run)).finally(() => {
+      this.isPressed = false;
+    });
+    if (isChanged) await this.records.reload();
+  };
 
   private async changed(run: Change) {
     const before = changeCount();
