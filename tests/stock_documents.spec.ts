@@ -6,6 +6,7 @@ import {
   HEAD_OFFICE,
   heading,
   loseAnswer,
+  loseRequest,
   openPage,
   SHOP,
   scan,
@@ -16,7 +17,7 @@ import {
   toast,
   top,
 } from "./journey";
-import { agree } from "./stock_steps";
+import { agree, rows } from "./stock_steps";
 
 /** 鹭江饮用天然水 550ml: 168 in stock, at a cost of 1.05, 24 to the case. */
 const WATER = "6923450001035";
@@ -76,7 +77,7 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await tap(page, "知道了");
   await tap(page, "提交");
   await expect(button(page, "仍要提交")).toBeVisible();
-  await tap(page, "取消");
+  await tap(page, "关闭");
   await tap(page, "返回");
   await top(page).getByText("共2.1元").click();
   // The back key waits for a request that has no mask.
@@ -89,6 +90,46 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
 
   await openPage(page, "/goodsStockSearchPage", { barcode: WATER });
   await shows(page, "190");
+});
+
+test("a save of unknown outcome is looked up in the list, and keeps its head and lines whatever is begun there", async ({
+  page,
+}) => {
+  const begin = async (supplier: RegExp) => {
+    await tap(page, "新建自采入库");
+    await tap(page, /^供应商/);
+    await tap(page, supplier);
+    await tap(page, "开始入库");
+    await shows(page, "请添加商品");
+  };
+  await signIn(page, SHOP);
+  await openPage(page, "/stockInRecordListPage");
+  await begin(/^厦门鹭江饮品有限公司/);
+  await scan(page, CASE_OF_WATER);
+  await shows(page, "共 1 种 24 件");
+  await loseRequest(page, "**/retail/stock/in");
+  await agree(page, "提交");
+
+  await tap(page, "查看列表");
+  await begin(/^海屿牧场乳业/);
+  await scan(page, WATER);
+  await shows(page, "共 1 种 1 件");
+  await tap(page, "返回");
+  await tap(page, "取消");
+  await tap(page, "返回");
+  await shows(page, "共 1 种 24 件");
+
+  // The question before the retry leads there too.
+  await tap(page, "提交");
+  await tap(page, "查看列表");
+  await expect(heading(page, "自采入库")).toBeVisible();
+  await tap(page, "返回");
+  await tap(page, "提交");
+  await tap(page, "仍要提交");
+  await agree(page, "入库");
+  await expect(rows(page).first()).toContainText(/已完成.*厦门鹭江饮品/);
+  await rows(page).first().click();
+  await shows(page, /^共 1 种 24\.00 件/);
 });
 
 test("a head office changes a draft on its page and through the form, and submits it", async ({ page }) => {

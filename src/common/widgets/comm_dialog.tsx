@@ -17,6 +17,8 @@ interface Question {
   cancelButton?: string | null;
   /** The back key and a tap beside the dialog close it, which answers undefined. */
   canCancel?: boolean;
+  /** It has a cross, because neither button cancels. */
+  closable?: boolean;
 }
 
 /** Asks a question: true for the OK button, false for the other, undefined when it was closed without an answer. */
@@ -26,6 +28,7 @@ export function showAgreeDialog({
   okButton = "确定",
   cancelButton = "取消",
   canCancel = false,
+  closable = false,
 }: Question): Promise<boolean | undefined> {
   return showDialog<boolean>(
     (dialog) => {
@@ -40,7 +43,7 @@ export function showAgreeDialog({
         </>
       );
       return () => (
-        <DialogFrame title={title} v-slots={{ buttons }}>
+        <DialogFrame title={title} closable={closable} v-slots={{ buttons }}>
           <div class={css.content}>{typeof content === "string" ? content : content()}</div>
         </DialogFrame>
       );

@@ -12,6 +12,7 @@ import { type DeliveryAction, deliveryOrder, deliveryRecordDetail } from "./pres
 
 export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPage", {
   title: "配送单详情",
+  list: Routes.deliveryRecordListPage,
   // The head comes from the list, so a delivery whose lines are refused is still shown, and can be deleted.
   load: async ({ deliveryRecord: record, merchantCode }: DeliveryDetailParams) => ({
     record,

@@ -1,4 +1,5 @@
 import type { DeliveryReview } from "#/model/delivery/delivery_review_resp";
+import { Routes } from "#/router/routes";
 import { DeliveryGoodsManager as cart } from "#/services/delivery/delivery_goods_manager";
 import { selectPage } from "#/widgets/stock/select_page";
 import type { Step } from "#/widgets/stock/submit_flow";
@@ -31,5 +32,6 @@ export const DeliveryRecordSelectPage = selectPage("DeliveryRecordSelectPage", {
   title: formTitle,
   head,
   goods: deliveryGoods,
+  list: Routes.deliveryRecordListPage,
   steps,
 });

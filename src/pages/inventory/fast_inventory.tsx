@@ -79,6 +79,7 @@ export const FastInventoryDetailPage = inventoryDetailPage("FastInventoryDetailP
     stored.status === FAST_STATE.audited && { label: "审核人", value: stored.auditOperatorName },
   ],
   goods,
+  list: Routes.fastInventoryListPage,
   editPage: Routes.fastInventoryEditPage,
   buttons({ head: { status, recordNo }, lines }, edit) {
     if (!isOpen(status)) return [];
@@ -121,6 +122,7 @@ export const FastInventorySelectPage = inventorySelectPage("FastInventorySelectP
   title: isEdit ? "编辑快速盘点单" : "新建快速盘点单",
   goods,
   checks,
+  list: Routes.fastInventoryListPage,
   scanPage: Routes.fastInventoryScanPage,
   saveLabel: "保存草稿",
   nothingCounted: "请选择快速盘点商品",

@@ -6,7 +6,7 @@ import type { Goods } from "#/model/goods/goods_list_resp";
 import type { InventoryRecordDetail } from "#/model/inventory/inventory_record";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { Path } from "#/router/path";
+import type { Path, StoreParams } from "#/router/path";
 import type { InventoryDetailParams } from "#/router/routes/inventory";
 import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
 import { realText } from "#/utils/num_util";
@@ -30,6 +30,7 @@ interface InventoryDetail {
   states: readonly RecordState[];
   rows(head: InventoryRecordDetail): DetailRowList;
   goods: Counting<Goods>;
+  list: Path<StoreParams>;
   editPage: Path<object, true>;
   buttons(stored: Stored, edit: DocumentButton): readonly (DocumentButton | false)[];
 }
@@ -42,7 +43,7 @@ export const inventoryDetailPage = (name: string, kind: InventoryDetail) =>
       return head && { head, lines: goodsConvertedWithDetailsResponseList(head) };
     });
     void loaded.load();
-    const bar = useDocumentButtons(self);
+    const { bar } = useDocumentButtons(self, kind.list, () => loaded.reload());
     const counting = { ...kind.goods, columns: countedColumns(roundedStock, realText) };
 
     const edit = ({ head, lines }: Stored): DocumentButton => ({

@@ -82,6 +82,7 @@ export const InventoryPhysicalDetailPage = inventoryDetailPage("InventoryPhysica
     { label: "审核日期", value: stored.auditTime ?? "--" },
   ],
   goods,
+  list: Routes.inventoryPhysicalListPage,
   editPage: Routes.inventoryPhysicalEditPage,
   buttons: ({ head: { status, recordNo } }, edit) =>
     status === PHYSICAL_STATE.counting ? [voiding("删除", recordNo), edit] : [],
@@ -129,6 +130,7 @@ export const InventoryPhysicalSelectPage = inventorySelectPage("InventoryPhysica
   title: "新建盘点单",
   goods,
   checks,
+  list: Routes.inventoryPhysicalListPage,
   scanPage: Routes.inventoryScanPage,
   saveLabel: isEdit ? "完成" : "保存",
   nothingCounted: "请选择实物盘点商品",

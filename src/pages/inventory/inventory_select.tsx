@@ -2,7 +2,7 @@ import type { Checks } from "#/common/form";
 import { confirm } from "#/common/widgets/comm_dialog";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { Path } from "#/router/path";
+import type { Path, StoreParams } from "#/router/path";
 import type { InventorySelectParams } from "#/router/routes/inventory";
 import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
 import { RecordForm } from "#/widgets/stock/record_form";
@@ -14,6 +14,7 @@ interface InventorySelect {
   title: string;
   goods: CountedGoods;
   checks(isEdit: boolean): Checks;
+  list: Path<StoreParams>;
   scanPage: Path;
   saveLabel: string;
   nothingCounted: string;
@@ -23,7 +24,7 @@ interface InventorySelect {
 /** The page on which a stocktaking is counted and saved. */
 export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => InventorySelect) =>
   page<InventorySelectParams, true>(name, ({ isEdit = false }, self) => {
-    const { title, goods, checks, scanPage, saveLabel, nothingCounted, save } = declare(isEdit);
+    const { title, goods, checks, list, scanPage, saveLabel, nothingCounted, save } = declare(isEdit);
     const step: Step<true> = {
       label: saveLabel,
       opensEmpty: true,
@@ -31,7 +32,7 @@ export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => 
       send: async () => (await save()) || null,
       closes: true,
     };
-    const flow = new SubmitFlow(cart, [step], () => self.close(true));
+    const flow = new SubmitFlow(cart, [step], list, () => self.close(true));
     // After a lost response the way back leads to the list, which shows whether the document is there.
     self.onLeave(async () => {
       if (cart.length === 0 || (await confirm("退出后，新建盘点单内容将被清除"))) self.close(flow.wasSent || undefined);

@@ -28,6 +28,7 @@ const columns: Columns<PurchaseGoods> = {
 
 export const PurchaseRecordDetailPage = recordDetailPage("PurchaseRecordDetailPage", {
   title: "采购单详情",
+  list: Routes.purchaseRecordListPage,
   load: ({ merchantCode, recordNo }: { recordNo: string | null; merchantCode?: string | null }) =>
     PurchaseRecordPresenter.purchaseRecordDetail(merchantCode, recordNo),
   head: (order) => ({

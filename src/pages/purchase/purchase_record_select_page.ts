@@ -1,5 +1,6 @@
 import type { PurchaseOperate } from "#/model/purchase/purchase_operate_resp";
 import { PURCHASE_STATE } from "#/model/purchase/purchase_record_list_resp";
+import { Routes } from "#/router/routes";
 import { PurchaseGoodsManager as cart } from "#/services/purchase/purchase_goods_manager";
 import * as StringTool from "#/utils/string_tool";
 import { selectPage } from "#/widgets/stock/select_page";
@@ -39,6 +40,7 @@ export const PurchaseRecordSelectPage = selectPage("PurchaseRecordSelectPage", {
   title: formTitle,
   head,
   goods: purchaseGoods,
+  list: Routes.purchaseRecordListPage,
   steps,
   form: { checks, alwaysSearch: true },
 });

@@ -1,4 +1,5 @@
 import type { ReturnStockRecord } from "#/model/return/return_stock_record";
+import { Routes } from "#/router/routes";
 import { announced } from "#/services/stock/documents";
 import { amountText } from "#/utils/money";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
@@ -8,6 +9,7 @@ import { ASK_AUDIT, ASK_VOID, auditReturn, editReturn, loadDocument, voidReturn 
 
 export const ReturnRecordDetailPage = recordDetailPage("ReturnRecordDetailPage", {
   title: "采购退货申请单详情",
+  list: Routes.returnGoodsPage,
   load: ({ record }: { record: ReturnStockRecord }) => loadDocument(record),
   head: (document) => ({
     no: document.recordNo,

@@ -1,6 +1,7 @@
 import { passes } from "#/common/form";
 import { ReturnStock } from "#/model/return/return_stock";
 import { toast } from "#/overlay/toast";
+import { Routes } from "#/router/routes";
 import type { ReturnSelectParams } from "#/router/routes/return";
 import { returnCart as cart } from "#/services/return/return_cart";
 import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
@@ -69,5 +70,5 @@ export function beginReturn(params: ReturnSelectParams, close: () => void) {
     { label: "审核", ask: ASK_AUDIT, after: "提交", closes: true, send: announcing(audit, "审核成功！") },
   ];
   const saved = document ? new ReturnStock({ id: document.recordId, recordNo: document.recordNo }) : null;
-  return { isTied, flow: new SubmitFlow(cart, steps, close, saved) };
+  return { isTied, flow: new SubmitFlow(cart, steps, Routes.returnGoodsPage, close, saved) };
 }

@@ -4,6 +4,7 @@ import { ADJUSTMENT_TYPE, directionOf, type StockAdjustRecordBean } from "#/mode
 import type { Result } from "#/model/stockadjust/stockadjust_resp";
 import { adjustOrderTagArray, adjustOrderTypeArray } from "#/resource/array_res";
 import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
 import type { StockAdjustFormParams } from "#/router/routes/stockadjust";
 import { StockAdjustGoodsManager as cart } from "#/services/stockadjust/stockadjust_goods_manager";
 import * as StringTool from "#/utils/string_tool";
@@ -59,8 +60,7 @@ export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | St
     const { isEdit } = params;
     cart.setStockAdjustRecord(params);
     if (params.isClearGoodsList) cart.clear();
-    const flow = new SubmitFlow(cart, STEPS, () => self.close(true));
-    // These requests have no mask to hold the back key, and a list that is reloaded too early lacks the document.
+    const flow = new SubmitFlow(cart, STEPS, Routes.stockAdjustRecordListPage, () => self.close(true));
     self.onLeave(() => self.close(true));
     return () => {
       const { frozen } = flow;

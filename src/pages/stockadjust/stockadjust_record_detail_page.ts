@@ -25,6 +25,7 @@ function openForm({ data }: StockAdjustRecordDetail, isEdit: boolean) {
 
 export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDetailPage", {
   title: "调整单详情",
+  list: Routes.stockAdjustRecordListPage,
   load: ({ recordNo }: { recordNo: string | null; editable?: boolean }) =>
     StockAdjustRecordPresenter.stockAdjustRecordDetail(recordNo),
   head: ({ data }) => ({

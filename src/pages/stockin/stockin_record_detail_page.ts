@@ -20,6 +20,7 @@ const openForm = ({ merchantCode, merchantName, supplierId, supplierName }: Stoc
 
 export const StockInRecordDetailPage = recordDetailPage("StockInRecordDetailPage", {
   title: "采购订单详情",
+  list: Routes.stockInRecordListPage,
   load: ({ recordId }: { recordId: Id; editable?: boolean }) => StockInRecordPresenter.stockInRecordDetail(recordId),
   head: (detail) => ({
     no: detail.recordNo,

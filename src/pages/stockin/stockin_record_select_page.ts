@@ -1,11 +1,10 @@
-import type { StockInRecordBean } from "#/model/stockin/stockin_record_bean";
 import type { StockIn } from "#/model/stockin/stockin_resp";
-import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
 import { StockInGoodsManager as cart } from "#/services/stockin/stockin_goods_manager";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
 import * as StringTool from "#/utils/string_tool";
-import { RecordForm } from "#/widgets/stock/record_form";
-import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
+import { selectPage } from "#/widgets/stock/select_page";
+import type { Step } from "#/widgets/stock/submit_flow";
 import { stockInGoods } from "./goods/stockin_goods";
 import { ASK_STOCK_IN, formTitle } from "./stockin_actions";
 
@@ -34,20 +33,11 @@ const STEPS: Step<StockIn>[] = [
 ];
 
 /** The goods of a stock-in document. A new one is saved and stocked in here; a stored one's lines go back to its page. */
-export const StockInRecordSelectPage = page<{ isEdit?: boolean }, true | StockInRecordBean>(
-  "StockInRecordSelectPage",
-  ({ isEdit = false }, self) => {
-    const flow = new SubmitFlow(cart, STEPS, () => self.close(true));
-    // Until something has been sent, back leads to the head, and the lines stay.
-    self.onLeave(() => self.close(flow.wasSent || undefined));
-    return () => (
-      <RecordForm
-        title={formTitle(isEdit)}
-        goods={stockInGoods}
-        checks={() => [StringTool.isEmpty(head.merchantCode) && "请先选择门店"]}
-        alwaysSearch
-        {...(isEdit ? { onConfirm: () => self.close(head) } : { flow })}
-      />
-    );
-  },
-);
+export const StockInRecordSelectPage = selectPage("StockInRecordSelectPage", {
+  title: formTitle,
+  head,
+  goods: stockInGoods,
+  list: Routes.stockInRecordListPage,
+  steps: () => STEPS,
+  form: { checks: () => [StringTool.isEmpty(head.merchantCode) && "请先选择门店"], alwaysSearch: true },
+});

@@ -9,6 +9,7 @@ import { TRANSFER_TYPE } from "#/model/stocktransfer/stocktransfer_record_list_r
 import type { StockTransfer } from "#/model/stocktransfer/stocktransfer_resp";
 import { transferTypeArray } from "#/resource/array_res";
 import { page } from "#/router/page";
+import { Routes } from "#/router/routes";
 import type { StockTransferFormParams } from "#/router/routes/stocktransfer";
 import {
   StockTransferGoodsManager as cart,
@@ -106,7 +107,7 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
     cart.setStockTransferRecord(params);
     if (isEdit) head.transferTypeName = typeText(head.transferType);
     if (params.isClearGoodsList) cart.clear();
-    const flow = new SubmitFlow(cart, STEPS, () => self.close(true));
+    const flow = new SubmitFlow(cart, STEPS, Routes.stockTransferRecordListPage, () => self.close(true));
     const direction = ref<Direction>("receives");
     self.onLeave(() => self.close(true));
 

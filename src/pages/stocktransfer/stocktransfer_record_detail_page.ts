@@ -67,6 +67,7 @@ async function changeInForm(detail: StockTransferRecordDetail) {
 
 export const StockTransferRecordDetailPage = recordDetailPage("StockTransferRecordDetailPage", {
   title: "库存调拨单详情",
+  list: Routes.stockTransferRecordListPage,
   async load({ merchantCode: viewer, transferNo }: StockTransferDetailParams) {
     const detail = await StockTransferRecordPresenter.stockTransferRecordDetail(viewer, transferNo);
     if (!detail) return null;

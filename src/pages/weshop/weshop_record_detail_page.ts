@@ -1,4 +1,5 @@
 import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
+import { Routes } from "#/router/routes";
 import { moneyText, sumOf } from "#/utils/money";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { billGoods, cartOf, contactRows, deliveryRows, stateOf } from "./weshop_bill";
@@ -6,6 +7,7 @@ import { billGoods, cartOf, contactRows, deliveryRows, stateOf } from "./weshop_
 /** A bill that has been stocked in. */
 export const WeShopRecordDetailPage = recordDetailPage("WeShopRecordDetailPage", {
   title: "采购订单详情",
+  list: Routes.weShopRecordListPage,
   load: async ({ weShopRecord }: { weShopRecord: WeShopRecord }) => weShopRecord,
   head: (bill) => ({
     no: bill.billno,

@@ -9,6 +9,10 @@ import { GoodsCart } from "#/services/stock/goods_cart";
 class DeliveryCart extends GoodsCart<DeliveryGoodsBean> {
   readonly deliveryRecord = shallowReactive(new DeliveryRecordBean());
 
+  protected override get head() {
+    return this.deliveryRecord;
+  }
+
   /** Begins a new head; nothing of the former delivery's stays. */
   setDeliveryRecord(delivery: DeliveryFormParams) {
     const { supplierCode = null, supplierName = null, relationRecordNo = null } = delivery;

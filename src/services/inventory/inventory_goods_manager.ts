@@ -14,6 +14,10 @@ export const costOf = (line: Goods) => ("isCostUnknown" in line ? null : line.go
 class InventoryCart extends GoodsCart<Goods> {
   readonly inventoryStockRecord = shallowReactive(new InventoryRecordDetail());
 
+  protected override get head() {
+    return this.inventoryStockRecord;
+  }
+
   /** The head office's own code is no store, and neither is an empty one. */
   get hasStore() {
     const { merchantCode } = this.inventoryStockRecord;

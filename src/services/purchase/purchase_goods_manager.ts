@@ -24,6 +24,10 @@ export function getAutoDelCnt({ unit, stockInCnt }: PurchaseGoods) {
 class PurchaseCart extends GoodsCart<PurchaseGoods> {
   readonly recordBean = shallowReactive(new PurchaseRecordBean());
 
+  protected override get head() {
+    return this.recordBean;
+  }
+
   /** Begins a new head; nothing of the former order's stays. */
   setPurchaseRecord(order: PurchaseFormParams) {
     const { supplierCode = null, supplierName = null, supplierMerchantType = null, earnestMoney = null } = order;

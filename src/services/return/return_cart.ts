@@ -11,6 +11,11 @@ class ReturnCart extends GoodsCart<ReturnGoodsWrap> {
     this.merchantCode = merchantCode;
     this.setNewGoodsList(lines);
   }
+
+  override snapshot() {
+    const { merchantCode, goodsList } = this;
+    return () => this.begin(merchantCode, goodsList);
+  }
 }
 
 /** The lines of the return that is being made, while the user moves between its pages. Amounts are not cut. */

@@ -143,6 +143,20 @@ export class GoodsCart<L extends object> {
     this.lines.value = [];
   }
 
+  /** Remembers the document as it is now, lines and head. What it gives puts that back. */
+  snapshot() {
+    const [lines, head] = [this.goodsList, { ...this.head }];
+    return () => {
+      this.lines.value = lines;
+      Object.assign(this.head, head);
+    };
+  }
+
+  /** What the pages of a document share beside its lines. */
+  protected get head(): object {
+    return {};
+  }
+
   private indexOf(goods: L) {
     const at = this.goodsList.indexOf(toRaw(goods));
     return at >= 0 ? at : this.goodsList.indexOf(this.lineOf(goods) as L);

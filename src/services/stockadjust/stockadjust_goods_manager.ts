@@ -9,6 +9,10 @@ import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 class StockAdjustCart extends GoodsCart<Goods> {
   readonly recordBean = shallowReactive(new StockAdjustRecordBean());
 
+  protected override get head() {
+    return this.recordBean;
+  }
+
   /** Begins a new head; nothing of the former document's stays. */
   setStockAdjustRecord({ adjustmentType = null, recordType = null, ...store }: StockAdjustFormParams) {
     Object.assign(this.recordBean, new StockAdjustRecordBean({ adjustmentType, recordType, ...documentStore(store) }));

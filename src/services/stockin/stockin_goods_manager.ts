@@ -9,6 +9,10 @@ import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 class StockInCart extends GoodsCart<Goods> {
   readonly stockInRecord = shallowReactive(new StockInRecordBean());
 
+  protected override get head() {
+    return this.stockInRecord;
+  }
+
   /** Begins a new head; nothing of the former document's stays. */
   setStockInRecord({ supplierId = null, supplierName = "", ...store }: StockInFormParams) {
     Object.assign(this.stockInRecord, new StockInRecordBean({ supplierId, supplierName, ...documentStore(store) }));

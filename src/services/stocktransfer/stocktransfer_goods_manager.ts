@@ -18,6 +18,10 @@ interface Store {
 class StockTransferCart extends GoodsCart<Goods> {
   readonly stockTransferRecord = shallowReactive(new StockTransferRecordBean());
 
+  protected override get head() {
+    return this.stockTransferRecord;
+  }
+
   /** Begins a new head; nothing of the former document's stays. */
   setStockTransferRecord(params: StockTransferFormParams) {
     const { supplierCode = null, supplierName = null, transferType = TRANSFER_TYPE.between } = params;

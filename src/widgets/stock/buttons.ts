@@ -1,6 +1,6 @@
 import { type Checks, passes } from "#/common/form";
 import type { ButtonLook } from "#/common/widgets/button";
-import { confirm } from "#/common/widgets/comm_dialog";
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { type Outcome, sendOrLookUp } from "#/services/lost_answer";
 import type { RecordButton } from "#/widgets/record_list/declaration";
 
@@ -28,28 +28,55 @@ export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">,
   return look ?? (label === "删除" || label === "作废" ? "danger" : isLast ? "main" : "second");
 }
 
-const ADVICE = "可能已经成功，请先到单据列表核对，不要直接重复操作。";
+const isAgreed = ({ ask }: Action<unknown>) =>
+  !ask || (typeof ask === "string" ? confirm(ask) : confirm(ask[1], { title: ask[0], okButton: "确认" }));
 
-/** Runs the actions of one page. After a lost response it warns before anything else is sent, since that could book twice. */
+/** Without `what`, the caller tells of an unknown outcome. */
+const send = <T extends {}>(action: Action<T>, what: string | null) =>
+  sendOrLookUp({ what, advice: "可能已经成功，请先在列表中核对，不要直接重复操作。", send: () => action.run() });
+
+const LOOK_UP = "查看列表";
+
+/**
+ * Runs the actions of one page. After a lost response it warns before anything else is sent, since that could book twice, and offers
+ * the list, which shows what became of the document.
+ */
 export class ActionRunner {
   /** The label of the action whose outcome is unknown. */
   unknown: string | null = null;
 
+  /** `visitList` opens the list above the page, and ends when the user is back. */
+  constructor(private readonly visitList: () => Promise<unknown>) {}
+
   async press<T extends {}>(action: Action<T>): Promise<Outcome<T>> {
-    if (!passes(action.checks?.() ?? []) || !(await this.isConfirmed(action))) return { state: "refused" };
-    const outcome = await sendOrLookUp({ what: action.label, advice: ADVICE, send: () => action.run() });
+    if (!passes(action.checks?.() ?? [])) return { state: "refused" };
+    if (!(await (this.unknown === null ? isAgreed(action) : this.insists(action)))) return { state: "refused" };
+    const outcome = await send(action, null);
     if (outcome.state !== "refused") this.unknown = outcome.state === "unknown" ? action.label : null;
+    if (outcome.state === "unknown") void this.tellUnknown(action);
     return outcome;
   }
 
-  private isConfirmed({ label, ask }: Action<unknown>) {
-    if (this.unknown === null) {
-      return !ask || (typeof ask === "string" ? confirm(ask) : confirm(ask[1], { title: ask[0], okButton: "确认" }));
-    }
-    return confirm(`上次${this.unknown}可能已经成功，再次操作可能重复记账。请先到单据列表核对。`, {
-      title: `${this.unknown}结果未知`,
-      okButton: `仍要${label}`,
+  private async tellUnknown({ label }: Action<unknown>) {
+    const looks = await confirm(`没有收到${label}结果，可能已经成功。请先查看列表，本页内容会保留。`, {
+      title: `${label}结果未知`,
+      cancelButton: "知道了",
+      okButton: LOOK_UP,
     });
+    if (looks) await this.visitList();
+  }
+
+  private async insists({ label }: Action<unknown>) {
+    const looks = await showAgreeDialog({
+      title: `${this.unknown}结果未知`,
+      content: `上次${this.unknown}可能已经成功，再次操作可能重复记账，请先查看列表。`,
+      cancelButton: `仍要${label}`,
+      okButton: LOOK_UP,
+      canCancel: true,
+      closable: true,
+    });
+    if (looks) await this.visitList();
+    return looks === false;
   }
 }
 
@@ -57,5 +84,5 @@ export class ActionRunner {
 export const onRow = (button: DocumentButton): RecordButton => ({
   label: button.label,
   look: lookOf(button, false),
-  run: () => new ActionRunner().press(button),
+  run: async () => passes(button.checks?.() ?? []) && (await isAgreed(button)) && send(button, button.label),
 });

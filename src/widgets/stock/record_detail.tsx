@@ -1,4 +1,4 @@
-import { defineComponent } from "vue";
+import { defineComponent, ref } from "vue";
 import { useHardwareScanner } from "#/common/hardware_scanner";
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
@@ -11,7 +11,9 @@ import { StateBand } from "#/common/widgets/state_band";
 import type { Entry } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import { copyText } from "#/platform/clipboard";
+import * as Application from "#/router/application";
 import { page } from "#/router/page";
+import type { Path, StoreParams } from "#/router/path";
 import { GoodsCart } from "#/services/stock/goods_cart";
 import { guarded } from "#/utils/guarded";
 import { moneyText } from "#/utils/money";
@@ -23,6 +25,8 @@ import css from "./stock.module.css";
 /** A stored document's page. `P` is what the page is opened with. */
 export interface RecordDetail<P, D, L extends object> {
   title: string;
+  /** The page that lists such documents. */
+  list: Path<StoreParams>;
   /** null after a refusal that has been shown. */
   load(params: P): Promise<D | null>;
   head(document: D): { no: string | null; state: string; rows: DetailRowList };
@@ -64,18 +68,28 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
 });
 
 /**
- * The bar of a stored document: call it in the page's setup, and draw what it gives with the buttons of the moment. The page closes
- * with true after a success, and also when it is left after a lost response, so that the list shows what became of it.
+ * The buttons of a stored document: call it in the page's setup, and draw `bar` with the buttons of the moment. The page closes with
+ * true after a success. `reload` is called after a lost response, and after a look at the `list`.
  */
-export function useDocumentButtons(self: Entry<true>) {
-  const runner = new ActionRunner();
+export function useDocumentButtons(self: Entry<true>, list: Path<StoreParams>, reload: () => unknown) {
   useHardwareScanner(self); // after a refusal its button still has the focus
-  self.onLeave(() => self.close(runner.unknown !== null || undefined));
-  const press = guarded(async (button: DocumentButton) => {
-    const { state } = await runner.press(button);
-    if (state === "done") self.close(true);
+  const isSending = ref(false);
+  const runner = new ActionRunner(async () => {
+    await Application.pushForResult(list);
+    if (self.isOpen) void reload();
   });
-  return (offered: readonly (DocumentButton | false)[]) => {
+  const send = (button: DocumentButton) => {
+    isSending.value = true;
+    return button.run().finally(() => {
+      isSending.value = false;
+    });
+  };
+  const press = guarded(async (button: DocumentButton) => {
+    const { state } = await runner.press({ ...button, run: () => send(button) });
+    if (state === "done") self.close(true);
+    if (state === "unknown") void reload();
+  });
+  const bar = (offered: readonly (DocumentButton | false)[]) => {
     const buttons = offered.filter((button) => button !== false);
     return (
       buttons.length > 0 && (
@@ -89,6 +103,7 @@ export function useDocumentButtons(self: Entry<true>) {
       )
     );
   };
+  return { bar, isSending };
 }
 
 const usualSummary = <L extends object>({ length, totalCount, totalAmount }: GoodsCart<L>) =>
@@ -113,7 +128,9 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       return document;
     });
     void loaded.load();
-    const bar = useDocumentButtons(self);
+    // Changes that were made here may not have arrived, so they stay.
+    const reloadUnchanged = () => cart.goodsList === storedLines && loaded.reload();
+    const { bar, isSending } = useDocumentButtons(self, detail.list, reloadUnchanged);
 
     const change = async (document: D) => {
       formCart.setNewGoodsList(cart.goodsList);
@@ -138,6 +155,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
             class={css.change}
             icon="ic_edit"
             aria-label="编辑"
+            disabled={isSending.value}
             onClick={() => change(document)}
           />
         );
@@ -149,7 +167,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
             <p class={css.summary}>{(detail.summary ?? usualSummary)(cart, document)}</p>
             <GoodsLines
               counting={columns ? { ...counting, columns } : counting}
-              editable={changes === "lines"}
+              editable={changes === "lines" && !isSending.value}
               dropsZero={!cart.rules.keepsZero}
             />
           </Card>
@@ -161,7 +179,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       return (
         document &&
         detail.again && (
-          <Button plain look="main" onClick={() => again(document)}>
+          <Button plain look="main" disabled={isSending.value} onClick={() => again(document)}>
             {detail.again[0]}
           </Button>
         )
@@ -173,7 +191,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       return { ...button, checks };
     };
     const bottom = () =>
-      loaded.value && bar(detail.buttons(loaded.value, cart, editable, () => loaded.load()).map(withStoredCheck));
+      loaded.value && bar(detail.buttons(loaded.value, cart, editable, () => loaded.reload()).map(withStoredCheck));
     return () => (
       <PageFrame title={detail.title} v-slots={{ actions, bottom }}>
         <LoadedView loaded={loaded} what="单据" draw={draw} />

@@ -1,5 +1,6 @@
 import type { Checks } from "#/common/form";
 import { page } from "#/router/page";
+import type { Path, StoreParams } from "#/router/path";
 import type { Counting, GoodsSource } from "./goods_source";
 import { RecordForm } from "./record_form";
 import { type Step, SubmitFlow } from "./submit_flow";
@@ -9,6 +10,7 @@ interface SelectPage<H, L extends object, S> {
   /** The document's head, which the page gives back after 确认. */
   head: H;
   goods: GoodsSource<L> | Counting<L>;
+  list: Path<StoreParams>;
   /** `saved` gives the last successful response. */
   steps(saved: () => S | null): Step<S>[];
   /** As in `RecordForm`. */
@@ -18,12 +20,13 @@ interface SelectPage<H, L extends object, S> {
 /** The goods of a document whose head has a page of its own. A new one is sent from here; a stored one's lines go back to its page. */
 export const selectPage = <H extends object, L extends object, S extends {}>(
   name: string,
-  { title, head, goods, steps, form }: SelectPage<H, L, S>,
+  { title, head, goods, list, steps, form }: SelectPage<H, L, S>,
 ) =>
   page<{ isEdit?: boolean }, true | H>(name, ({ isEdit = false }, self) => {
     const flow: SubmitFlow<S, L> = new SubmitFlow(
       goods.cart,
       steps(() => flow.saved),
+      list,
       () => self.close(true),
     );
     // Until something has been sent, back leads to the head, and the lines stay.

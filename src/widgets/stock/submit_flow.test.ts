@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { Goods } from "#/model/goods/goods_list_resp";
+import { Routes } from "#/router/routes";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 import { RequestFailed } from "#/utils/request_failed";
 import { type Step, SubmitFlow } from "./submit_flow";
@@ -24,6 +25,7 @@ function flowOf(reply: () => Promise<string | null> = async () => "D1") {
   const flow = new SubmitFlow(
     cart,
     [step("保存"), step("提交", { locks: true }), step("审核", { after: "提交", closes: true })],
+    Routes.stockInRecordListPage,
     close,
   );
   const press = (label: string) => flow.press(flow.steps.find((one) => one.label === label)!);
@@ -55,9 +57,10 @@ test("nothing can be changed while a step is under way, and everything again aft
 test("after a lost response no step is sent without a warning", async () => {
   const { flow, sent, press } = flowOf(() => Promise.reject(new RequestFailed("offline")));
   await press("保存");
-  expect(showAgreeDialog).toHaveBeenCalledWith(expect.objectContaining({ title: "保存结果未知" }));
+  expect(confirm).toHaveBeenCalledWith(expect.any(String), expect.objectContaining({ title: "保存结果未知" }));
   expect(flow.wasSent).toBe(true);
-  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  // The warning is closed, and then answered with 仍要提交.
+  vi.mocked(showAgreeDialog).mockResolvedValueOnce(undefined).mockResolvedValueOnce(false);
   await press("提交");
   expect(sent).toHaveLength(1);
   await press("提交");

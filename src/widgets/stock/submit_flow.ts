@@ -1,3 +1,6 @@
+import { stack } from "#/overlay/stack";
+import * as Application from "#/router/application";
+import type { Path, StoreParams } from "#/router/path";
 import type { GoodsCart } from "#/services/stock/goods_cart";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
@@ -24,11 +27,13 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   locked = false;
   private sending = false;
   private readonly done = new Set<string>();
-  private readonly runner = new ActionRunner();
+  private readonly runner = new ActionRunner(() => this.visitList());
 
   constructor(
     readonly cart: GoodsCart<L>,
     readonly steps: readonly Step<S>[],
+    /** The page that lists such documents. */
+    private readonly list: Path<StoreParams>,
     /** Closes the form, after a step that `closes`. */
     private readonly close: () => void,
     /** Given where a stored document is changed. */
@@ -42,7 +47,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     return this.locked || this.sending;
   }
 
-  /** The backend has the document, or may have it: the list has to be loaded again. */
+  /** The backend has the document, or may have it: its head must not begin a second one. */
   get wasSent() {
     return this.done.size > 0 || this.runner.unknown !== null;
   }
@@ -67,6 +72,15 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.close();
     this.cart.clear();
   });
+
+  /** Whatever is opened from the list fills the same cart, so this document is put back afterwards. */
+  private async visitList() {
+    const form = stack[stack.length - 1];
+    const putBack = this.cart.snapshot();
+    await Application.pushForResult(this.list);
+    // A sign-out closes the list too, and leaves nothing behind.
+    if (form?.isOpen) putBack();
+  }
 
   private async send(step: Step<S>) {
     this.sending = true;
