@@ -8,16 +8,22 @@ import { realText } from "#/utils/num_util";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { ASK_AUDIT, ASK_DELETE, isOpen, stateOf } from "./delivery_texts";
 import { savedGoods } from "./goods/delivery_goods";
-import { type DeliveryAction, deliveryOrder, deliveryRecordDetail } from "./presenter/delivery_record_presenter";
+import {
+  type DeliveryAction,
+  deliveryOrder,
+  deliveryRecordDetail,
+  findRecord,
+} from "./presenter/delivery_record_presenter";
 
 export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPage", {
   title: "配送单详情",
   list: Routes.deliveryRecordListPage,
   // The head comes from the list, so a delivery whose lines are refused is still shown, and can be deleted.
-  load: async ({ deliveryRecord: record, merchantCode }: DeliveryDetailParams) => ({
-    record,
-    lines: (await deliveryRecordDetail(record, storeOrAll({ merchantCode }))) ?? [],
-  }),
+  async load({ deliveryRecord, merchantCode }: DeliveryDetailParams, isOutdated) {
+    const store = storeOrAll({ merchantCode });
+    const record = isOutdated ? await findRecord(deliveryRecord, store) : deliveryRecord;
+    return record && { record, lines: (await deliveryRecordDetail(record, store)) ?? [] };
+  },
   head: ({ record }) => ({
     no: record.deliveryOrderNo,
     state: stateOf(record.status).text,

@@ -15,6 +15,7 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import { GoodsCart } from "#/services/stock/goods_cart";
+import { changeCount } from "#/utils/changes";
 import { guarded } from "#/utils/guarded";
 import { moneyText } from "#/utils/money";
 import { ActionRunner, type DocumentButton, lookOf } from "./buttons";
@@ -27,8 +28,8 @@ export interface RecordDetail<P, D, L extends object> {
   title: string;
   /** The page that lists such documents. */
   list: Path<StoreParams>;
-  /** null after a refusal that has been shown. */
-  load(params: P): Promise<D | null>;
+  /** null after a refusal that has been shown. `isOutdated`: something was changed since `params` were given. */
+  load(params: P, isOutdated: boolean): Promise<D | null>;
   head(document: D): { no: string | null; state: string; rows: DetailRowList };
   /** As cart lines, with their stored amounts. The page keeps them in a cart of its own. */
   lines(document: D): L[];
@@ -120,8 +121,9 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
     const counting = { ...detail.goods, cart };
     // Every change makes a new list of lines, and so does the form's 确认, which is the only way to change the head.
     let storedLines = cart.goodsList;
+    const openedAt = changeCount();
     const loaded = new Loaded(async () => {
-      const document = await detail.load(params);
+      const document = await detail.load(params, changeCount() !== openedAt);
       if (!document) return null;
       cart.setNewGoodsList(detail.lines(document));
       storedLines = cart.goodsList;

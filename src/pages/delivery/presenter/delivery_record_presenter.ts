@@ -12,6 +12,7 @@ import type { RelationPurchaseRecord } from "#/model/delivery/relation_purchase_
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { announced } from "#/services/stock/documents";
+import { getTodayDate } from "#/utils/date_util";
 import { writeJson } from "#/utils/json";
 import * as StringTool from "#/utils/string_tool";
 
@@ -112,6 +113,16 @@ export async function queryRecordList(filter: ListFilter, page: number) {
     pageSize: PAGE_SIZE,
   });
   return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
+}
+
+/** A delivery's row as it is now: only the list tells its state, and only by its day. */
+export async function findRecord({ deliveryOrderNo, createDate }: DeliveryRecord, supplierCode: string | undefined) {
+  const day = createDate?.slice(0, 10) ?? getTodayDate();
+  const filter = { supplierCode, deliveryOrderNo: deliveryOrderNo ?? "", startTime: day, endTime: day, status: null };
+  const page = await queryRecordList(filter, 1);
+  const found = page?.rows.find((row) => row.deliveryOrderNo === deliveryOrderNo);
+  if (page && !found) toast("未查到该配送单");
+  return found ?? null;
 }
 
 /** The lines of a saved delivery. */
