@@ -2,7 +2,9 @@ import { type Answers, ok, type Question, refused } from "../answer";
 import { type Account, storesOf } from "../data/accounts";
 import { employeesOf } from "../data/employees";
 import { confirmPayment } from "../data/order_meal";
-import { findOrder, type Order, ordersOf, refund, timeOf } from "../data/orders";
+import { type Order, timeOf } from "../data/order_record";
+import { findOrder, ordersOf } from "../data/orders";
+import { refund } from "../data/refund";
 import { rechargeOrders } from "./catering_report";
 
 const RECHARGE = 3;

@@ -3,7 +3,8 @@ import { cents } from "#/utils/money";
 import { type Answers, ok, pageOf } from "../answer";
 import { STORES } from "../data/accounts";
 import { membersIn, newMembersOfDay } from "../data/members";
-import { findOrder, type OrderLine, timeOf } from "../data/orders";
+import { type OrderLine, timeOf } from "../data/order_record";
+import { findOrder } from "../data/orders";
 import { tablesIn } from "../data/tables";
 import {
   daysOf,

@@ -1,20 +1,15 @@
 import { type Answers, failed, success } from "../answer";
 import { inPieces, inUnits, merchantTypeOf, purchaseUnitOf } from "../data/purchase";
 import { deliveries, purchaseOrders } from "../data/stock_kinds";
-import { amountOf, countOf, GONE, goodsFacts, type Line, nameOf, type Paper } from "../data/stock_papers";
+import { amountOf, countOf, GONE, goodsFacts, type Line, type Paper } from "../data/stock_papers";
 import { supplierOf } from "../data/suppliers";
-import { type Params, replyTo, retailPageOf, unsigned } from "../stock_answer";
+import { type Params, partiesOf, replyTo, retailPageOf, unsigned } from "../stock_answer";
 
 const ORDER = { toShip: 2, shipped: 6 };
 const [TO_SHIP, SHIPPED] = [4, 0];
 
 const sidesOf = (paper: Paper) => ({
-  id: paper.id,
-  superMerchantCode: paper.appId,
-  merchantCode: paper.store,
-  merchantName: nameOf(paper.store),
-  supplierCode: paper.other,
-  supplierName: nameOf(paper.other),
+  ...partiesOf(paper),
   operatorId: paper.operatorId,
   operatorName: paper.operatorName,
   status: paper.state,

@@ -1,10 +1,10 @@
 import { type Answers, ok, pageOf, type Question, refused } from "../answer";
 import { storeOf, storesOf } from "../data/accounts";
 import { findOrder } from "../data/orders";
+import { findTable, tablesOf } from "../data/seated_tables";
 import {
   addRegion,
   addTables,
-  findTable,
   leave,
   newTable,
   placeOf,
@@ -13,7 +13,6 @@ import {
   removeTable,
   seat,
   shown,
-  tablesOf,
   tableWithCode,
 } from "../data/tables";
 

@@ -22,7 +22,8 @@ import {
   type Visit,
   visitsIn,
 } from "../data/entrust";
-import { type Order, refund, timeOf } from "../data/orders";
+import { type Order, timeOf } from "../data/order_record";
+import { refund } from "../data/refund";
 import { PAY_METHODS, sum } from "../data/trade";
 import { groupsOf } from "../report_answer";
 

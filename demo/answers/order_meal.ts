@@ -3,7 +3,8 @@ import { storeOf, storesOf } from "../data/accounts";
 import { membersOf } from "../data/members";
 import { addDishes, hangsUp, newMemberCode, newOrder, offOf, type Payment, pay } from "../data/order_meal";
 import { addOrder, findOrder } from "../data/orders";
-import { findTable, seat } from "../data/tables";
+import { findTable } from "../data/seated_tables";
+import { seat } from "../data/tables";
 
 const UNKNOWN_ORDER = "订单不存在";
 const UNKNOWN_MEMBER = "会员不存在";

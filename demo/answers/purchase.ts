@@ -5,7 +5,7 @@ import { goodsByBarcode, movementsOf, roundStock, SOURCE, timeAgo, timeText } fr
 import { purchaseOrders } from "../data/stock_kinds";
 import { amountOf, countOf, goodsFacts, nameOf, type Paper } from "../data/stock_papers";
 import { supplierOf, suppliersOf } from "../data/suppliers";
-import { type Params, replyTo, retailPageOf, unsigned } from "../stock_answer";
+import { type Params, partiesOf, replyTo, retailPageOf, unsigned } from "../stock_answer";
 import { inCategory, sent } from "./goods";
 
 const [AUDITED, DELETED] = [2, 3];
@@ -73,13 +73,8 @@ function offerOf({ appId, store, other }: Sides, barcode: string) {
 }
 
 const headOf = (paper: Paper) => ({
-  id: paper.id,
+  ...partiesOf(paper),
   recordNo: paper.no,
-  superMerchantCode: paper.appId,
-  merchantCode: paper.store,
-  merchantName: nameOf(paper.store),
-  supplierCode: paper.other,
-  supplierName: nameOf(paper.other),
   operatorId: paper.operatorId,
   operatorName: paper.operatorName,
   goodsCntTotal: countOf(paper),

@@ -1,9 +1,9 @@
 import { type Answers, failed, type Question, success } from "../answer";
 import { roundStock } from "../data/stock";
 import { purchaseReturns, stockIns } from "../data/stock_kinds";
-import { amountOf, countOf, goodsFacts, type Line, nameOf, type Paper } from "../data/stock_papers";
+import { amountOf, countOf, goodsFacts, type Line, type Paper } from "../data/stock_papers";
 import { supplierOf } from "../data/suppliers";
-import { type Params, replyTo, retailPageOf } from "../stock_answer";
+import { type Params, replyTo, retailPageOf, supplierRecordOf } from "../stock_answer";
 
 // A tied return keeps the id of its stock-in document in `more.stockIn`; a line keeps its remark.
 
@@ -33,22 +33,7 @@ function faultOfBounds(stockIn: Paper | undefined, lines: Line[]) {
   return over && `${goodsFacts(stockIn, over.goodsBarcode).goodsName}退货数量不能大于可退数量`;
 }
 
-function headOf(paper: Paper) {
-  return {
-    recordId: paper.id,
-    recordNo: paper.no,
-    merchantCode: paper.store,
-    merchantName: nameOf(paper.store),
-    supplierId: supplierOf(paper.other)?.supplierId ?? null,
-    supplierName: nameOf(paper.other),
-    amount: amountOf(paper),
-    status: paper.state,
-    remark: paper.remark,
-    operatorId: paper.operatorId,
-    operatorName: paper.operatorName,
-    createTime: paper.createTime,
-  };
-}
+const headOf = (paper: Paper) => ({ ...supplierRecordOf(paper), remark: paper.remark });
 
 function factsOf(paper: Paper, line: Line) {
   const {

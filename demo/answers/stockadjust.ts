@@ -1,19 +1,12 @@
 import { type Answers, failed, success } from "../answer";
 import { adjustments } from "../data/stock_kinds";
-import { amountOf, GONE, goodsFacts, type Line, nameOf, type Paper } from "../data/stock_papers";
-import { type Params, replyTo, retailPageOf, unsigned } from "../stock_answer";
+import { amountOf, GONE, goodsFacts, type Line, type Paper } from "../data/stock_papers";
+import { type Params, recordOf, replyTo, retailPageOf, unsigned } from "../stock_answer";
 
 const [SUBMITTED, AUDITED] = [1, 2];
 
 const headOf = (paper: Paper) => ({
-  recordId: paper.id,
-  recordNo: paper.no,
-  merchantCode: paper.store,
-  merchantName: nameOf(paper.store),
-  status: paper.state,
-  operatorId: paper.operatorId,
-  operatorName: paper.operatorName,
-  createTime: paper.createTime,
+  ...recordOf(paper),
   adjustmentType: paper.more.adjustmentType,
   recordType: paper.more.recordType,
 });

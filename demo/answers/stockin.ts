@@ -2,9 +2,9 @@ import { type Answers, failed, success } from "../answer";
 import { goodsOf } from "../data/goods";
 import { goodsByBarcode } from "../data/stock";
 import { stockIns } from "../data/stock_kinds";
-import { amountOf, GONE, goodsFacts, type Line, nameOf, type Paper } from "../data/stock_papers";
+import { amountOf, GONE, goodsFacts, type Line, type Paper } from "../data/stock_papers";
 import { supplierOf } from "../data/suppliers";
-import { type Params, replyTo, retailPageOf, unsigned } from "../stock_answer";
+import { type Params, replyTo, retailPageOf, supplierRecordOf, unsigned } from "../stock_answer";
 import { ofStore, sent } from "./goods";
 
 const [SUBMITTED, STOCKED_IN] = [1, 2];
@@ -19,17 +19,7 @@ const linesOf = ({ merchantCode, stockInRecordData = "[]" }: Params): Line[] =>
   }));
 
 const headOf = (paper: Paper) => ({
-  recordId: paper.id,
-  recordNo: paper.no,
-  merchantCode: paper.store,
-  merchantName: nameOf(paper.store),
-  supplierId: supplierOf(paper.other)?.supplierId ?? null,
-  supplierName: nameOf(paper.other),
-  amount: amountOf(paper),
-  status: paper.state,
-  operatorId: paper.operatorId,
-  operatorName: paper.operatorName,
-  createTime: paper.createTime,
+  ...supplierRecordOf(paper),
   updateTime: paper.updateTime,
 });
 

@@ -2,8 +2,8 @@ import { type Answers, failed, success } from "../answer";
 import { catalogueOf } from "../data/goods";
 import { goodsByBarcode } from "../data/stock";
 import { transfers } from "../data/stock_kinds";
-import { amountOf, countOf, goodsFacts, type Line, nameOf, type Paper } from "../data/stock_papers";
-import { type Params, replyTo, retailPageOf, unsigned } from "../stock_answer";
+import { amountOf, countOf, goodsFacts, type Line, type Paper } from "../data/stock_papers";
+import { type Params, partiesOf, replyTo, retailPageOf, unsigned } from "../stock_answer";
 import { inCategory, ofStore, sent } from "./goods";
 
 // From its dispatch on, a paper's lines are what has left the sender; `more.asked` keeps what was asked for.
@@ -24,13 +24,8 @@ const askedOf = (paper: Paper): Line[] => paper.more.asked ?? paper.lines;
 const numbered = ({ no, state }: Paper) => ({ transferNo: no, status: state });
 
 const headOf = (paper: Paper) => ({
+  ...partiesOf(paper),
   ...numbered(paper),
-  id: paper.id,
-  superMerchantCode: paper.appId,
-  merchantCode: paper.store,
-  merchantName: nameOf(paper.store),
-  supplierCode: paper.other,
-  supplierName: nameOf(paper.other),
   transferType: paper.more.transferType,
   orderAmount: amountOf(paper),
   createTime: paper.createTime,

@@ -3,7 +3,8 @@ import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
 import { goodsOf } from "./goods";
 import { orderNow } from "./made_orders";
-import { addOrder, newOrderNo, type Order, type OrderLine, ordersOfDay, settle, timeOf } from "./orders";
+import { newOrderNo, type Order, type OrderLine, settle, timeOf } from "./order_record";
+import { addOrder, ordersOfDay } from "./orders";
 
 // What happened in stores while they ran unattended. Every paid order here is one of the ledger in orders.ts, so the figures agree
 // with the reports, and an order can be refunded like any other. Times are "yyyy-MM-dd HH:mm:ss".

@@ -1,5 +1,6 @@
 import { mallSalesOf } from "./mall_sales";
-import { type Order, ordersOf, timeOf } from "./orders";
+import { type Order, timeOf } from "./order_record";
+import { ordersOf } from "./orders";
 
 /** One article's sales in cents: by itself, and as a part of set meals. */
 export interface Sold {

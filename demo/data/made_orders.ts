@@ -5,7 +5,15 @@ import { dice } from "./dice";
 import { employeesOf } from "./employees";
 import { type Category, catalogueOf, goodsOf } from "./goods";
 import { type Dish, menuOf } from "./menu";
-import { newOrderNo, type Order, type OrderLine, type OrderTable, refund, settle } from "./orders";
+import {
+  blankOrder,
+  newOrderNo,
+  noteRefund,
+  type Order,
+  type OrderLine,
+  type OrderTable,
+  settle,
+} from "./order_record";
 import { makeSamples } from "./retail_order_samples";
 import { STORE_CONFIGS } from "./store_config";
 import { placeOf, seat, tablesIn } from "./tables";
@@ -145,32 +153,10 @@ function makeOrder(
   if (store === STORES.shop) takeFromShelves(store, lines, roll);
   const order_amt = lines.reduce((sum, line) => sum + Math.round(line.goods_total_amt * 100), 0) / 100;
   const order: Order = {
-    merchant_code: store.merchantCode,
-    merchant_name: store.merchantName,
-    order_no: newOrderNo(at),
+    ...blankOrder(store, cashier, newOrderNo(at), order_amt, formatDate(at)),
     ...ROADS[road],
     order_source: pick(SOURCES, roll),
-    business_type: 1,
-    order_sys: 1,
-    order_status: 0,
-    order_refund_status: 0,
-    order_amt,
     goods_cnt: sumOf(lines, (line) => line.goods_cnt),
-    pay_amt: 0,
-    pay_type: null,
-    pay_status: 0,
-    pay_time: null,
-    order_discount: { discount_amt: 0, un_discount_amt: 0 },
-    order_merchant: { receipt_amt: order_amt, refund_amt: 0, merchant_remark: null },
-    order_user: { user_name: "", user_tel: "" },
-    order_employee: {
-      employee_id: cashier.employee_id,
-      employee_name: cashier.employee_name,
-      order_employee_id: cashier.employee_id,
-      order_employee_name: cashier.employee_name,
-      create_time: formatDate(at),
-    },
-    merchant_info: { address: store.address },
     order_goods: lines,
     ...(road === "table" || road === "packed" ? { order_table: tableOf(store, i, road) } : {}),
     ...(ROADS[road].order_type === 1 ? guestOf(road, i, at) : {}),
@@ -192,7 +178,7 @@ function makeOrder(
   }
   order.order_status = status || 2;
   if (!meal && status === 2 && roll() < 0.02) {
-    refund(
+    noteRefund(
       order,
       lines.map(({ order_goods_id, goods_cnt }) => ({ order_goods_id, goods_cnt })),
       order.pay_amt,

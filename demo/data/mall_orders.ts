@@ -4,7 +4,7 @@ import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
 import { isClosed } from "./made_orders";
 import { mallOf, newMallId } from "./mall_goods";
-import { newOrderNo } from "./orders";
+import { newOrderNo } from "./order_record";
 
 export const DELIVERY = { own: 0, pickup: 1, city: 2, platform: 5 };
 /** The values of `orderAndDeliveryCode` outside 101 to 403. */

@@ -3,7 +3,7 @@ import { sumOf } from "#/utils/money";
 import { STORES } from "./accounts";
 import { DELIVERY, type MallLine, type MallOrder, mallOrdersOf } from "./mall_orders";
 import { menuOf } from "./menu";
-import type { Order, OrderLine } from "./orders";
+import { blankOrder, type Order, type OrderLine } from "./order_record";
 
 // The mall keeps its own orders. The figures, the funds and the bills read them in the form of all other orders.
 
@@ -43,18 +43,13 @@ function orderOf(order: MallOrder): Order {
   const time = order.createTime.replace(/(....)(..)(..)(..)(..)(..)/, "$1-$2-$3 $4:$5:$6");
   const { fetchCode = "", receiveName, receiveTel } = order;
   return {
-    merchant_code: store.merchantCode,
-    merchant_name: store.merchantName,
-    order_no: order.orderNo,
+    ...blankOrder(store, { employee_id: 0, employee_name: store.contactName }, order.orderNo, order.totalAmount, time),
     order_type: 1,
     order_type_biz: order.deliveryType === DELIVERY.pickup ? 2 : 0,
     order_source: 3,
     order_channel: 1,
-    business_type: 1,
-    order_sys: 1,
     order_status: 2,
     order_refund_status: order.goodsList.some((line) => line.surplusQuantity > 0) ? 0 : 1,
-    order_amt: order.totalAmount,
     goods_cnt: sumOf(order.goodsList, (line) => line.goodsQuantity),
     pay_amt: order.receiptAmount,
     pay_type: order.payType === "ALIPAY" ? 1 : 0,
@@ -66,14 +61,6 @@ function orderOf(order: MallOrder): Order {
     ...(fetchCode && {
       order_fetch: { fetch_code: fetchCode, fetch_shop_name: receiveName, fetch_shop_phone: receiveTel, pack_amt: 0 },
     }),
-    order_employee: {
-      employee_id: 0,
-      employee_name: store.contactName,
-      order_employee_id: 0,
-      order_employee_name: store.contactName,
-      create_time: time,
-    },
-    merchant_info: { address: store.address },
     order_goods: order.goodsList.map((line) => lineOf(line, store.merchantCode)),
   };
 }

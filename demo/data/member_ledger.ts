@@ -2,8 +2,10 @@ import { dateOf, daysBefore, formatDate } from "#/utils/date_util";
 import { cents, fromCents } from "#/utils/money";
 import { dice } from "./dice";
 import { employeesOf } from "./employees";
-import { MEMBERS, type Member, membersIn } from "./members";
-import { DAYS, type Order, ordersOfDay, timeOf } from "./orders";
+import { MEMBERS, type Member } from "./members";
+import { timeOf } from "./order_record";
+import { DAYS, ordersOfDay } from "./orders";
+import { payers, seededPayments } from "./payers";
 
 // Every member's money and points, entry by entry. A member's past is made up when it is first needed, so that it adds up to the
 // balance and the points that the seed gives them. For as long as orders are remembered, their payments are those orders.
@@ -76,39 +78,6 @@ const entryOf = (member: Member, { paid, given }: Balance, time: Date, i: number
   time,
 });
 
-/** By order number: whose balance paid, and how many cents of the gift part have not gone back. */
-const payers = new Map<string, { member: Member; given: number }>();
-const seededPayments = new WeakMap<Order, MoneyEntry>();
-const PAY_TYPE = { wechat: 0, balance: 2 };
-
-/** Gives each seeded order that was paid from a balance to a member of its store. A tenth comes from the gift part. */
-export function assignPayers(merchantCode: string, day: Date, orders: Order[]) {
-  const roll = dice(`payers ${merchantCode} ${formatDate(day, "yyyy-MM-dd")}`);
-  const members = membersIn([merchantCode]).filter(({ open_card_time }) => dateOf(open_card_time) < day);
-  for (const order of orders.filter(({ pay_type }) => pay_type === PAY_TYPE.balance)) {
-    const member = members[Math.floor(roll() * members.length)];
-    // A seeded refund could leave more on a card than its seeded balance allows.
-    if (!member || order.order_merchant.refund_amt > 0) {
-      order.pay_type = PAY_TYPE.wechat;
-      continue;
-    }
-    const { level_id = null, level_name = "" } = member.member_level ?? {};
-    order.order_member = { member_id: member.member_id, member_level_id: level_id, member_level_name: level_name };
-    order.order_user = { ...order.order_user, user_name: member.member_name, user_tel: member.mobile };
-    const given = Math.round(cents(order.pay_amt) / 10);
-    payers.set(order.order_no, { member, given });
-    seededPayments.set(order, {
-      member,
-      merchantCode,
-      outTradeNo: order.order_no,
-      payType: "MPAY",
-      paid: given - cents(order.pay_amt),
-      given: -given,
-      time: dateOf(timeOf(order)),
-    });
-  }
-}
-
 /** A member's history as far as it has been worked backwards from the seeded balance. */
 interface Recent {
   /** The next day to work through. */
@@ -138,11 +107,13 @@ function recentOf(member: Member, since: Date): Recent {
     for (const order of ordersOfDay(member.merchant_code, recent.day) ?? []) {
       const payment = seededPayments.get(order);
       if (payment?.member !== member) continue;
-      undo(payment);
+      const time = dateOf(timeOf(order));
+      const source = { merchantCode: order.merchant_code, outTradeNo: order.order_no };
+      undo({ member, ...source, payType: "MPAY", paid: -payment.paid, given: -payment.given, time });
       const tier = TIERS.map((one) => ({ paid: cents(one.rechargeMoney), given: cents(one.giveBalance) }))
         .filter(({ paid, given }) => paid <= balance.paid - seeded.paid && given <= balance.given - seeded.given)
         .pop();
-      if (tier) undo(entryOf(member, tier, payment.time, entries.length));
+      if (tier) undo(entryOf(member, tier, time, entries.length));
     }
     if (opened >= recent.day && balance.paid > 0) undo(entryOf(member, balance, opened, entries.length));
   }

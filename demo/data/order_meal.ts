@@ -1,10 +1,10 @@
-import { formatDate } from "#/utils/date_util";
 import { type Account, allStores } from "./accounts";
 import { employeesOf } from "./employees";
 import { spend } from "./member_ledger";
 import { type Member, membersOf } from "./members";
 import { menuOf } from "./menu";
-import { findOrder, newOrderNo, type Order, type OrderLine, settle } from "./orders";
+import { blankOrder, newOrderNo, type Order, type OrderLine, setMember, settle } from "./order_record";
+import { findOrder } from "./orders";
 import { Charge } from "./pay_codes";
 import { placeOf, type Table } from "./tables";
 
@@ -101,57 +101,26 @@ export function newOrder(
   table: Table | undefined,
   member: Member | undefined,
 ): Order {
-  const { merchantName, address } = allStores().find((one) => one.merchantCode === merchantCode)!;
+  const store = allStores().find((one) => one.merchantCode === merchantCode)!;
   const staff = allStores().flatMap((one) => employeesOf(one.merchantCode));
   const employee = staff.find(({ employee_id }) => employee_id === sent.employee_id);
-  const { employee_id, employee_name } = employee ?? { employee_id: sent.employee_id ?? 0, employee_name: "总部" };
-  const order: Order = {
-    merchant_code: merchantCode,
-    merchant_name: merchantName,
-    order_no: newOrderNo(),
-    order_type: 0,
-    order_type_biz: 1,
-    order_source: 1,
-    order_channel: 0,
-    business_type: 1,
-    order_sys: 1,
-    order_status: 0,
-    order_refund_status: 0,
-    order_amt: 0,
-    goods_cnt: 0,
-    pay_amt: 0,
-    pay_type: null,
-    pay_status: 0,
-    pay_time: null,
-    order_discount: { discount_amt: 0, un_discount_amt: 0 },
-    order_merchant: { receipt_amt: 0, refund_amt: 0, merchant_remark: sent.remark?.merchant_remark ?? null },
-    order_user: { user_name: member?.member_name ?? "", user_tel: member?.mobile ?? "" },
-    order_table: {
-      table_method: 0,
-      ...(table ? { table: placeOf(table) } : { table_code: String(++lastMeal) }),
-      table_cnt: sent.table?.table_cnt ?? 1,
-      tableware_amt: 0,
-      pack_amt: 0,
-      table_fee: 0,
-      table_remark: "",
-    },
-    order_employee: {
-      employee_id,
-      employee_name,
-      order_employee_id: employee_id,
-      order_employee_name: employee_name,
-      create_time: formatDate(new Date()),
-    },
-    merchant_info: { address },
-    order_goods: [],
+  const order = blankOrder(
+    store,
+    employee ?? { employee_id: sent.employee_id ?? 0, employee_name: "总部" },
+    newOrderNo(),
+    0,
+  );
+  order.order_merchant.merchant_remark = sent.remark?.merchant_remark ?? null;
+  order.order_table = {
+    table_method: 0,
+    ...(table ? { table: placeOf(table) } : { table_code: String(++lastMeal) }),
+    table_cnt: sent.table?.table_cnt ?? 1,
+    tableware_amt: 0,
+    pack_amt: 0,
+    table_fee: 0,
+    table_remark: "",
   };
-  if (member) {
-    order.order_member = {
-      member_id: member.member_id,
-      member_level_id: member.member_level?.level_id ?? null,
-      member_level_name: member.member_level?.level_name ?? "",
-    };
-  }
+  if (member) setMember(order, member);
   addDishes(order, sent.goods);
   return order;
 }

@@ -1,5 +1,5 @@
 import { cents, fromCents, sumOf } from "#/utils/money";
-import { type Order, refund, settle } from "./orders";
+import { noteRefund, type Order, settle } from "./order_record";
 
 type Line = [name: string, unit: string, price: number, count: number, discount?: number];
 
@@ -69,6 +69,6 @@ export function makeSamples(orders: Order[]) {
     const { pay_time } = order;
     settle(order, payType, discount);
     order.pay_time = pay_time;
-    if (isRefunded) refund(order, order.order_goods, order.pay_amt);
+    if (isRefunded) noteRefund(order, order.order_goods, order.pay_amt);
   });
 }

@@ -7,7 +7,9 @@ import { REFUNDS_ONLY } from "./made_orders";
 import { mallSalesOf } from "./mall_sales";
 import type { MoneyEntry } from "./member_ledger";
 import type { Member } from "./members";
-import { addOrder, DAYS, findOrder, type Order, type OrderLine, ordersOf, refund, settle } from "./orders";
+import { blankOrder, type Order, type OrderLine, setMember, settle } from "./order_record";
+import { addOrder, DAYS, findOrder, ordersOf } from "./orders";
+import { refund } from "./refund";
 import { dayOf, rechargesIn } from "./trade";
 
 // The open API's view of the ledger in orders.ts: every paid order there or in the mall is a bill here, and what is collected or refunded here is
@@ -227,41 +229,10 @@ const nameOf = ({ account, merchantCode }: Takings) =>
 
 function orderOf(takings: Takings): Order {
   const { account, merchantCode, outTradeNo, payType, amount, remark, member } = takings;
-  const order: Order = {
-    merchant_code: merchantCode,
-    merchant_name: nameOf(takings),
-    order_no: outTradeNo,
-    order_type: 0,
-    order_type_biz: 1,
-    order_source: 1,
-    order_channel: 0,
-    business_type: 1,
-    order_sys: 1,
-    order_status: 0,
-    order_refund_status: 0,
-    order_amt: amount,
-    goods_cnt: 0,
-    pay_amt: 0,
-    pay_type: null,
-    pay_status: 0,
-    pay_time: null,
-    order_discount: { discount_amt: 0, un_discount_amt: 0 },
-    order_merchant: { receipt_amt: amount, refund_amt: 0, merchant_remark: null },
-    order_user: { user_name: member?.member_name ?? "", user_tel: member?.mobile ?? "" },
-    order_employee: {
-      employee_id: account.operatorId,
-      employee_name: account.operatorName,
-      order_employee_id: account.operatorId,
-      order_employee_name: account.operatorName,
-      create_time: formatDate(new Date()),
-    },
-    merchant_info: { address: "" },
-    order_goods: [],
-  };
-  if (member) {
-    const { level_id = null, level_name = "" } = member.member_level ?? {};
-    order.order_member = { member_id: member.member_id, member_level_id: level_id, member_level_name: level_name };
-  }
+  const store = { merchantCode, merchantName: nameOf(takings), address: "" };
+  const cashier = { employee_id: account.operatorId, employee_name: account.operatorName };
+  const order = blankOrder(store, cashier, outTradeNo, amount);
+  if (member) setMember(order, member);
   settle(order, PAY_TYPES.indexOf(payType));
   remarks.set(outTradeNo, remark ?? null);
   return order;

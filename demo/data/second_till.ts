@@ -2,9 +2,11 @@ import type { Account } from "./accounts";
 import { employeesOf } from "./employees";
 import { menuOf } from "./menu";
 import { addDishes, CASH, type CartLine, newOrder } from "./order_meal";
-import { addOrder, findOrder, settle } from "./orders";
+import { settle } from "./order_record";
+import { addOrder, findOrder } from "./orders";
+import { tablesOf } from "./seated_tables";
 import { STORE_CONFIGS } from "./store_config";
-import { seat, tablesOf } from "./tables";
+import { seat } from "./tables";
 
 // A colleague at another till, who works on the same tables and orders. Each deed says in a line what happened.
 

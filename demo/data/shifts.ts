@@ -1,6 +1,6 @@
 import { daysBefore, formatDate } from "#/utils/date_util";
 import { ACCOUNTS, type Account } from "./accounts";
-import { timeOf } from "./orders";
+import { timeOf } from "./order_record";
 import { dayOf, salesIn, statisticsOf } from "./trade";
 
 export interface Shift {

@@ -1,6 +1,7 @@
 import { goodsOf, type StoredGoods } from "./goods";
 import { mallSalesOf } from "./mall_sales";
-import { ordersOf, timeOf } from "./orders";
+import { timeOf } from "./order_record";
+import { ordersOf } from "./orders";
 
 // The ledger: every movement of a store's stock. The stock itself stands on the goods, and changes only through `book`.
 

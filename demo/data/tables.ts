@@ -1,5 +1,4 @@
 import { formatDate } from "#/utils/date_util";
-import { ordersOfDay } from "./orders";
 
 export interface Region {
   merchant_code: string;
@@ -81,18 +80,6 @@ for (const shared of tables.filter(({ table_name }) => table_name === "A9")) {
 export const regionsOf = (merchantCode: string) => regions.filter((one) => one.merchant_code === merchantCode);
 /** A store's tables, whoever sits there. */
 export const tablesIn = (merchantCode: string) => tables.filter((one) => one.merchant_code === merchantCode);
-/** The same, once the guests of today's open orders have sat down. */
-export function tablesOf(merchantCode: string) {
-  ordersOfDay(merchantCode, new Date());
-  return tablesIn(merchantCode);
-}
-
-/** A table of one of these stores, or one that shares a table there. */
-export const findTable = (merchantCodes: string[], tableId: unknown) =>
-  merchantCodes
-    .flatMap(tablesOf)
-    .flatMap((table) => [table, ...table.child_tables])
-    .find((table) => table.table_id === tableId);
 
 export const addTables = (...made: Table[]) => void tables.push(...made);
 

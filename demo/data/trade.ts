@@ -4,7 +4,8 @@ import { STORES } from "./accounts";
 import { makeDay, REFUNDS_ONLY } from "./made_orders";
 import { mallSalesOf } from "./mall_sales";
 import { rechargesOfDay } from "./member_ledger";
-import { type Order, ordersOfDay, timeOf } from "./orders";
+import { type Order, timeOf } from "./order_record";
+import { ordersOfDay } from "./orders";
 
 // Every figure of the homes and the reports is a sum over the sales and recharges of this file, so they all agree with each other
 // and with the order lists. Money is in cents.

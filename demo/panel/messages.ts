@@ -1,7 +1,8 @@
 import { type Account, homeStoreOf, STORES, type Store } from "../data/accounts";
 import { orderNow } from "../data/made_orders";
 import { newMallOrder } from "../data/mall_orders";
-import { addOrder, type Order, ordersOf } from "../data/orders";
+import type { Order } from "../data/order_record";
+import { addOrder, ordersOf } from "../data/orders";
 
 /** A message as the push service delivers it: passed through to the app, or shown as a notification first. */
 export interface Push {
