@@ -1,11 +1,12 @@
 import { defineComponent } from "vue";
 import type { Loaded } from "#/common/loaded";
-import { LoadedView } from "#/common/widgets/loaded_view";
+import { Button } from "#/common/widgets/button";
 import { type Tile, TileGrid } from "#/common/widgets/tile_grid";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { type Apply, appliesOf, openApply } from "./helper/apply_show_helper";
+import css from "./home_page.module.css";
 
 const ALL: Tile = { label: "全部应用", picture: "ic_menu_all" };
 
@@ -17,13 +18,14 @@ export const HomeCommonApplyPage = defineComponent(
       const isSaved = await Application.pushForResult(Routes.homeApplySetPage, { data: props.store });
       if (isSaved) await props.onReload();
     };
-    const tiles = (codes: string[]) => <TileGrid tiles={[...appliesOf(codes), ALL]} onOpen={open} />;
     return () => (
       <>
         {props.codes.status === "failed" && (
-          <LoadedView loaded={props.codes} what="常用功能" draw={tiles} onRetry={props.onReload} />
+          <Button plain icon="ic_refresh" class={css.retry} onClick={props.onReload}>
+            加载失败，点此重试
+          </Button>
         )}
-        {tiles(props.codes.value ?? [])}
+        <TileGrid tiles={[...appliesOf(props.codes.value ?? []), ALL]} onOpen={open} />
       </>
     );
   },
