@@ -103,8 +103,8 @@ test("points are sent with their sign, never as 0, and not a second time after a
 });
 
 test("a page of points needs no code, but a refused one is told and is no page", async () => {
-  const backend = fakeBackend({ "member/getList": { totalPage: 1, points: [{ point: 50 }] } });
-  expect(await MemberPresenter.queryMemberPointList(member, 1)).toMatchObject({ rows: [{ point: 50 }], more: false });
+  const backend = fakeBackend({ "member/getList": { totalCount: 1, points: [{ point: 50 }] } });
+  expect(await MemberPresenter.queryMemberPointList(member, 1)).toMatchObject({ rows: [{ point: 50 }], total: 1 });
   backend.replies["member/getList"] = { ...REFUSED, points: [] };
   expect(await MemberPresenter.queryMemberPointList(member, 1)).toBeNull();
   expect(toasts.current?.text).toBe("不行");
