@@ -1,6 +1,7 @@
 import { endSession, Global } from "#/global";
 import { CateringLoginResp } from "#/model/catering_login_resp";
 import { LoginResp } from "#/model/login_resp";
+import { MerchantList } from "#/model/merchant_list_resp";
 
 /** Keys of the two sign-in replies, as the backends spell them. */
 interface Account {
@@ -40,3 +41,6 @@ export const HEAD_OFFICE: Account = {
   retail: { merchantCode: "H", merchantName: "总部", role: 0 },
   catering: { merchant_code: "H", merchant_name: "总部", role: 0 },
 };
+
+/** For the head office to act for. A test of the signed-in store cannot tell "the chosen store" from "its own". */
+export const CHOSEN_STORE = new MerchantList({ merchantCode: "S2", merchantName: "二号店" });

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import { stack } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
-import { signInAs } from "#/testing/sign_in";
+import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { GoodsAddState, GoodsEditState } from "./goods_form_state";
 
 const [SAVE, UPDATE, PACKAGE, FIND] = ["goods/save", "goods/update", "package/save", "goods/getByBarcode"].map(
@@ -15,7 +15,7 @@ const TAKEN = { code: "FAILED", msg: "商品条码已存在" };
 const WATER = { goodsId: 31, goodsName: "水", goodsPrice: 7.5, goodsCostPrice: 0, categoryId: 5, stock: 0 };
 
 function filledForm() {
-  const state = new GoodsAddState(null);
+  const state = new GoodsAddState(CHOSEN_STORE);
   state.barcode = "69";
   Object.assign(state.fields, { goodsName: "水", goodsPrice: "7.50", categoryId: 5 });
   state.hasPackage = true;
@@ -24,7 +24,7 @@ function filledForm() {
 }
 
 beforeEach(() => {
-  signInAs();
+  signInAs(HEAD_OFFICE);
   for (const dialog of [...stack]) dialog.close();
 });
 
@@ -33,6 +33,7 @@ test("after a lost response the new goods are found by their barcode, and their 
   expect(await filledForm().save()).toBe(true);
   expect(backend.sent(SAVE)).toMatchObject([{ goodsPrice: "7.50" }]);
   expect(backend.sent(PACKAGE)).toMatchObject([{ goodsId: "31", goodsBarcode: "BX-0012", goodsPrice: "1.125" }]);
+  expect(backend.requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
 });
 
 test.each([

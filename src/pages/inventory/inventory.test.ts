@@ -1,13 +1,15 @@
 // @vitest-environment happy-dom
-import { describe, expect, test } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { Category } from "#/model/goods/category_list_resp";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { InventoryRecordDetail } from "#/model/inventory/inventory_record";
 import { toasts } from "#/overlay/toast";
 import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
 import { fakeBackend } from "#/testing/fake_backend";
-import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import type { ListQuery } from "#/widgets/record_list/declaration";
 import { CheckTaskChoice } from "./check_task";
+import { countedGoods } from "./counted_goods";
 import { storeCheck } from "./inventory_head";
 import * as Presenter from "./presenter/inventory_record_presenter";
 import { InventoryManagerPageState, NO_FILTER } from "./stock/inventory_manager_page_state";
@@ -45,6 +47,21 @@ describe("a stocktaking", () => {
     ]);
   });
 
+  test("is listed, searched and saved for the chosen store", async () => {
+    signInAs(HEAD_OFFICE);
+    const paths = ["selectFastRecordList", "saveFastRecord", "saveInventoryRecord"];
+    const backend = fakeBackend(Object.fromEntries(paths.map((path) => [`retail/inventoryRecord/${path}`, page()])));
+    await Presenter.selectFastRecordList({ store: CHOSEN_STORE } as ListQuery, 1);
+    cart.setInventoryStockRecord(CHOSEN_STORE);
+    await Presenter.saveFastRecord(cart.inventoryStockRecord, []);
+    await Presenter.saveInventoryRecord(cart.inventoryStockRecord, []);
+    expect(backend.requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
+
+    const query = vi.fn();
+    await countedGoods({ query } as never).find("69", 1);
+    expect(query).toHaveBeenCalledWith("69", "S2");
+  });
+
   test("inherits nothing from the one before, and a head office's has no store yet", () => {
     signInAs(HEAD_OFFICE);
     cart.hold(new InventoryRecordDetail({ merchantCode: "S1", checkNo: "T1", checkArea: "A" }), [new Goods()]);
@@ -79,9 +96,9 @@ describe("a stocktaking", () => {
 });
 
 test("the stock list's filter replaces the tree's category, until a category is tapped again", async () => {
-  signInAs();
+  signInAs(HEAD_OFFICE);
   const backend = fakeBackend({ "retail/stock/stockStatistics": page() });
-  const state = new InventoryManagerPageState(null);
+  const state = new InventoryManagerPageState(CHOSEN_STORE);
   state.goods.choose(new Category({ categoryId: 1 }));
   state.setFilter({ ...NO_FILTER, goodsStatus: 0, maxStock: 50 });
   await state.goods.list?.refresh();
@@ -90,7 +107,7 @@ test("the stock list's filter replaces the tree's category, until a category is 
   const always = {
     appId: "H",
     superMerchantCode: "H",
-    merchantCode: "S1",
+    merchantCode: "S2",
     pageSize: "20",
     currentPage: "1",
     minStock: "0",

@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
+import { MerchantList } from "#/model/merchant_list_resp";
 import { OrderDetailResp } from "#/model/retail_order/order_detail_resp";
 import { OrderFilter } from "#/model/retail_order/order_filter";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
-import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { dayTitle, OrderPageState } from "./order_page_state";
 import { refund } from "./order_presenter";
 import { ReturnedGoods } from "./returned_goods";
@@ -97,6 +98,15 @@ test("the list reaches up to now until an end is chosen; all stores send no code
   expect(first).not.toHaveProperty("merchantCode");
   expect(first!.billEndTime).not.toMatch(/^2020/);
   expect(later.map((one) => one.billEndTime)).toEqual(["20200202000000", "20200202000000"]);
+});
+
+test("the list is that of the store for which it was opened, until another is chosen", async () => {
+  signInAs(HEAD_OFFICE);
+  const backend = fakeBackend({ billAll: { code: "SUCCESS" } });
+  const state = new OrderPageState(CHOSEN_STORE);
+  await state.orders.refresh();
+  await state.chooseStore(new MerchantList({ merchantCode: "S3" }));
+  expect(backend.sent("billAll").map((one) => one.merchantCode)).toEqual(["S2", "S3"]);
 });
 
 test("a day that is no date is shown as it is", () => {

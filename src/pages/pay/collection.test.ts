@@ -74,10 +74,13 @@ test("a payment without a readable time is announced once, whatever is pushed af
 test.each([
   ["no response", NO_ANSWER],
   ["an unknown code", { code: "BUSY" }],
-] as const)("after %s the same number is queried, and nothing is sent again", async (_, pay) => {
+] as const)("after %s the same number is queried at the same store, and nothing is sent again", async (_, pay) => {
+  signInAs(HEAD_OFFICE);
   const backend = fakeBackend({ pay, "pay/query": PAID });
-  const [state] = await Promise.all([charge("1301"), vi.advanceTimersByTimeAsync(1000)]);
-  expect(state).toBe("paid");
+  const payment = collectByCode({ ...MODEL, merchantCode: "S2" }, "1301", { isOpen: () => true, onPaid() {} });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(await payment).toBe("paid");
+  expect(backend.requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2"]);
   expect(backend.sent("pay/query").map((one) => one.outTradeNo)).toEqual(
     backend.sent("pay").map((one) => one.outTradeNo),
   );

@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { AuthenticationInfo } from "#/model/property/authentication_info";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
-import { signInAs } from "#/testing/sign_in";
+import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { WithdrawalPageState } from "./withdrawal_page_state";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
-beforeEach(() => signInAs());
+beforeEach(() => signInAs(HEAD_OFFICE));
 
 const SUBMIT = "settle/withdraw/submit";
 const certified = (status: number) => ({
@@ -16,7 +16,7 @@ const certified = (status: number) => ({
 
 async function open(amount: string, replies: Parameters<typeof fakeBackend>[0] = {}) {
   const backend = fakeBackend({ "settle/accreditation": certified(1), ...replies });
-  const state = new WithdrawalPageState(null, 20.25);
+  const state = new WithdrawalPageState(CHOSEN_STORE, 20.25);
   await state.certification.load();
   state.amount = amount;
   return { state, ...backend };
@@ -36,8 +36,8 @@ test.each([
   expect(toasts.current?.text).toBe(message);
 });
 
-test("the amount goes out as typed, and a refusal brings the limit up to date", async () => {
-  const { state, sent } = await open("020.25", {
+test("the amount goes out as typed, from the chosen store, and a refusal brings the limit up to date", async () => {
+  const { state, sent, requests } = await open("020.25", {
     [SUBMIT]: { code: "FAILED", msg: "余额不足" },
     "settle/account": {
       code: "SUCCESS",
@@ -45,9 +45,8 @@ test("the amount goes out as typed, and a refusal brings the limit up to date", 
     },
   });
   await state.submit();
-  expect(sent(SUBMIT)).toMatchObject([
-    { merchantCode: "S1", withdrawAmount: "020.25", withdrawPassword: "pw", withdrawType: "0" },
-  ]);
+  expect(sent(SUBMIT)).toMatchObject([{ withdrawAmount: "020.25", withdrawPassword: "pw", withdrawType: "0" }]);
+  expect(requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
   expect(state.maximum).toBe("7.00");
 });
 

@@ -24,7 +24,7 @@ const counted = (count: number, unit: object, barcode = "a") =>
   cart.withCount(PurchaseGoods.fromJson(offer(barcode, unit)), count);
 
 beforeEach(() => {
-  signInAs();
+  signInAs(HEAD_OFFICE);
   cart.setPurchaseRecord({ merchantCode: "S1", supplierCode: "G", supplierMerchantType: 2 });
 });
 
@@ -85,6 +85,7 @@ const stored = (goodsBarcode: string, ...packageResponseList: object[]) => ({
 test("a stored line goes back as it came, and a changed one at the last matching unit's price", async () => {
   const backend = fakeBackend({ [STORAGE]: ok() });
   const order = PurchaseRecordDetail.fromJson({
+    merchantCode: "S2",
     operatorId: 99,
     validityDate: "2030-01-01",
     detailResponseList: [
@@ -101,7 +102,13 @@ test("a stored line goes back as it came, and a changed one at the last matching
   cart.updateGoods(cart.withCount(cart.goodsList[1]!, 36));
   await purchaseRecordUpdate(order, 2, cart.linesToSend.map(storedLineOf));
   const [sent] = backend.sent(STORAGE);
-  expect(sent).toMatchObject({ operatorId: "99", shopDate: "2030-01-01", orderMoney: "0", status: "2" });
+  expect(sent).toMatchObject({
+    merchantCode: "S2",
+    operatorId: "99",
+    shopDate: "2030-01-01",
+    orderMoney: "0",
+    status: "2",
+  });
   expect(JSON.parse(sent!.procurementOrderJson)).toMatchObject([
     { goodsPackageId: 5, purchaseCnt: 24, deliveryNumber: 1.9, purchaseAmt: 83.99, purchaseFactor: null },
     { purchaseCnt: 36, deliveryNumber: 3, purchaseAmt: 126, purchasePrice: 3.5, purchaseFactor: 12 },
@@ -173,7 +180,6 @@ test("a page of stores offers no supplier, but does not end the list", async () 
 });
 
 test("a new head inherits nothing, each side narrows the other, and another supplier takes no old lines", () => {
-  signInAs(HEAD_OFFICE);
   cart.recordBean.remark = "上一单";
   const state = new PurchaseHeadState({ merchantCode: "S1", isClearGoodsList: true });
   expect(state.head).toMatchObject({ merchantCode: "", remark: null });

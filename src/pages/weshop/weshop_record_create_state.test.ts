@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
 import { unlessFailed } from "#/services/lost_answer";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
-import { signInAs } from "#/testing/sign_in";
+import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { WeShopRecordCreateState } from "./weshop_record_create_state";
 
 const user = vi.hoisted(() => ({ beginsAnew: true }));
@@ -40,13 +40,13 @@ const newBill = (stoDate?: string) =>
   });
 
 beforeEach(() => {
-  signInAs();
+  signInAs(HEAD_OFFICE);
   user.beginsAnew = true;
   vi.useFakeTimers({ toFake: ["setTimeout"] });
 });
 afterEach(() => void vi.useRealTimers());
 
-/** Opens the bill's page anew and presses 入库: the requests that went out. */
+/** Opens the bill's page anew and presses 入库: the requests that went out. All but the look-up must name the bill's store. */
 async function attempt(bill: WeShopRecord, replies: Replies) {
   const names = Object.keys(PATHS) as (keyof typeof PATHS)[];
   const backend = fakeBackend(Object.fromEntries(names.map((name) => [PATHS[name], replies[name] ?? OK])));
@@ -57,6 +57,9 @@ async function attempt(bill: WeShopRecord, replies: Replies) {
     isDone = result;
   });
   while (isDone === undefined) await vi.advanceTimersByTimeAsync(100);
+  for (const { path, params } of backend.requests) {
+    expect(params.merchantCode, path).toBe(path === PATHS.ask ? "H" : "S1");
+  }
   return backend.requests.map(({ path }) => names.find((name) => PATHS[name] === path)).join(" ");
 }
 

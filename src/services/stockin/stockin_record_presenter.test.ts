@@ -6,7 +6,13 @@ import { fakeBackend } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { readJson } from "#/utils/json";
 import { StockInGoodsManager as cart } from "./stockin_goods_manager";
-import { checkParams, stockInRecordAudit, stockInRecordUpdate } from "./stockin_record_presenter";
+import {
+  checkParams,
+  stockIn,
+  stockInRecordAudit,
+  stockInRecordDelete,
+  stockInRecordUpdate,
+} from "./stockin_record_presenter";
 
 const OK = { code: "SUCCESS", result: { id: 41 } };
 
@@ -36,6 +42,15 @@ test("stored lines go back as they came, and a changed one with its new amount",
       amount: "40.027",
     },
   ]);
+});
+
+test("a head office saves, audits and deletes a document for its store", async () => {
+  signInAs(HEAD_OFFICE);
+  const backend = fakeBackend({ "retail/stock/in": OK, "retail/stock/audit": OK, "retail/stock/del": OK });
+  cart.setStockInRecord({ merchantCode: "S2", supplierId: 3 });
+  await stockIn(cart.stockInRecord, []);
+  for (const send of [stockInRecordAudit, stockInRecordDelete]) await send({ merchantCode: "S2", recordId: 41 });
+  expect(backend.requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
 });
 
 test("a document that was saved without an id is not audited", async () => {

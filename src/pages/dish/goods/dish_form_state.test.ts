@@ -4,7 +4,7 @@ import { CategoryItem, GoodsMeal } from "#/model/dish/dish_goods_resp";
 import { stack } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
-import { signInAs } from "#/testing/sign_in";
+import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { DishBatchState } from "./dish_batch_state";
 import { DishFormState } from "./dish_form_state";
 
@@ -41,8 +41,9 @@ const stored = {
 };
 
 test("a dish that was loaded goes back as it came, but for what was changed", async () => {
+  signInAs(HEAD_OFFICE);
   backend.replies.goods = { code: 200, data: stored };
-  const state = new DishFormState(edit, null, 5);
+  const state = new DishFormState(edit, CHOSEN_STORE, 5);
   await state.loaded.load();
   expect([state.detailImages, state.description, state.limited]).toEqual([["1.png", "2.png"], "  每份3.5两", true]);
   expect(state.limits).toEqual({
@@ -55,7 +56,7 @@ test("a dish that was loaded goes back as it came, but for what was changed", as
   expect(body).toMatchObject({
     goods_id: "5",
     goods_spu_type: 2,
-    merchant_code: "S1",
+    merchant_code: "S2",
     employee_id: 7,
     goods_category_ids: [8, 2],
     goods_spec: [{ id: null, name: "规格", value_list: ["大", "小"] }],

@@ -12,7 +12,7 @@ import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { addCoupons, CART } from "#/services/order_meal/redeemed_coupons";
 import { markUnsettled } from "#/services/payment/payment_follower";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
-import { signInAs } from "#/testing/sign_in";
+import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { type CheckoutState, PAY_METHOD } from "./checkout_state";
 import { OrderMealBookPageState } from "./order_meal_book_page_state";
 import { OrderMealDetailPageState } from "./order_meal_detail_page_state";
@@ -45,8 +45,9 @@ let cart: OrderMealManager;
 beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
-  signInAs();
+  signInAs(HEAD_OFFICE);
   cart = OrderMealManager.instance;
+  cart.setOrderMerchant("S1", "一号店");
   cart.setOrderTable(8, "A8", 2, true);
   cart.autoAddGoods(dish(1));
   cart.autoAddGoods(dish(2));
@@ -146,6 +147,7 @@ test("an order that arrived without a response is not sent again, only what was 
   expect(backend.sent("order/pay")).toMatchObject([{ device: { device_ver: "" } }]);
   const added = [3, 1].map((goods_id) => ({ goods_id, goods_cnt: 1 }));
   expect(backend.sent("order/modify")).toMatchObject([{ order_no: "N1", add_goods: added }]);
+  expect(new Set(backend.requests.map(({ params }) => params.merchant_code))).toEqual(new Set(["S1"]));
 });
 
 test("without proof, an order goes out again once the waiter agrees", async () => {
@@ -263,6 +265,7 @@ describe("the bill after a failed pay-first payment", () => {
     expect([state.due, state.whyNoGrant === null, await state.takesCoupons()]).toEqual([due, !!sent, !!sent]);
     await pay(state);
     expect(backend.sent("order/pay/no").map(({ discount }) => discount?.discount_amt)).toEqual([sent]);
+    expect(backend.sent("order/pay/no")).toMatchObject([{ merchant_code: "S1" }]);
   });
 
   test("owes what the cart's bill said, where add-ons are discounted too", async () => {

@@ -1,19 +1,17 @@
 import { expect, test } from "vitest";
-import { MerchantList } from "#/model/merchant_list_resp";
 import { Statistics } from "#/model/trade_resp";
 import { KEY_FIGURES } from "#/pages/report/key_figures";
 import { fakeBackend } from "#/testing/fake_backend";
-import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { figureRows } from "#/widgets/report/figures";
-import { getBaseStatistics, queryMerchantTrade, queryTrade } from "./report_presenter";
+import { businessIncomeStatistics, getBaseStatistics, queryMerchantTrade, queryTrade } from "./report_presenter";
 
 const week = { store: null, begin: "2024-03-04", end: "2024-03-10" };
-const other = new MerchantList({ merchantCode: "S2" });
 
 test.each([
   ["a head office for all stores", HEAD_OFFICE, null, undefined],
-  ["a head office for a store", HEAD_OFFICE, other, "S2"],
-  ["a store's account, whatever it is given", {}, other, "S1"],
+  ["a head office for a store", HEAD_OFFICE, CHOSEN_STORE, "S2"],
+  ["a store's account, whatever it is given", {}, CHOSEN_STORE, "S1"],
 ])("the trade of %s", async (_, account, store, code) => {
   signInAs(account);
   const backend = fakeBackend({ "statistics/trade": { code: "SUCCESS" } });
@@ -31,12 +29,19 @@ test("the stores are counted on all pages", async () => {
 });
 
 test("today's statement is asked for by day, and no statement is an answer", async () => {
-  signInAs();
+  signInAs(HEAD_OFFICE);
   const backend = fakeBackend({ "zq/statement/statistics": { code: "SUCCESS" } });
-  expect(await getBaseStatistics({ ...week, type: 1 })).toEqual([]);
+  expect(await getBaseStatistics({ ...week, store: CHOSEN_STORE, type: 1 })).toEqual([]);
   expect(backend.sent("zq/statement/statistics")).toMatchObject([
-    { superMerchantCode: "H", merchantCode: "S1", beginDate: "20240304000000", endDate: "20240310235959", type: "2" },
+    { superMerchantCode: "H", merchantCode: "S2", beginDate: "20240304000000", endDate: "20240310235959", type: "2" },
   ]);
+});
+
+test("the goods analysis is that of the chosen store", async () => {
+  signInAs(HEAD_OFFICE);
+  const backend = fakeBackend({ "retail/goods/businessIncomeStatistics": { code: "SUCCESS" } });
+  await businessIncomeStatistics({ ...week, store: CHOSEN_STORE }, 3);
+  expect(backend.requests).toMatchObject([{ params: { merchantCode: "S2", goodsCategoryId: "3" } }]);
 });
 
 test.each([

@@ -6,7 +6,7 @@ import {
   StockTransferRecordGoods,
 } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
 import { fakeBackend } from "#/testing/fake_backend";
-import { signInAs } from "#/testing/sign_in";
+import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import * as Presenter from "./stocktransfer_record_presenter";
 
 const SAVE = "retail/transfer/saveTransferRecord";
@@ -25,12 +25,12 @@ const NO_FACTS = {
   goodsUnitName: null,
 };
 
-test("a new transfer carries its remark and the goods' status; a stored one stays its maker's and keeps its fractions", async () => {
-  signInAs();
+test("a new transfer carries its remark and the goods' status; a stored one stays its maker's; both keep their fractions", async () => {
+  signInAs(HEAD_OFFICE);
   const backend = fakeBackend({ [SAVE]: OK });
   const bean = new StockTransferRecordBean({ ...head, remark: "急" });
   const goods = [
-    new Goods({ goodsId: 5, goodsBarcode: "a", categoryId: 8, goodsUnit: "瓶", goodsStatus: 1, stockInCnt: 3 }),
+    new Goods({ goodsId: 5, goodsBarcode: "a", categoryId: 8, goodsUnit: "瓶", goodsStatus: 1, stockInCnt: 2.5 }),
   ];
   await Presenter.stockTransfer(bean, goods);
   await Presenter.stockTransferSubmit(bean, goods, "DB1");
@@ -46,7 +46,9 @@ test("a new transfer carries its remark and the goods' status; a stored one stay
     transferType: "0",
     operatorId: "7",
     remark: "急",
-    transferRecordData: [{ ...line, goodsId: 5, goodsCategoryId: 8, goodsUnitName: "瓶", status: 1, purchaseStock: 3 }],
+    transferRecordData: [
+      { ...line, goodsId: 5, goodsCategoryId: 8, goodsUnitName: "瓶", status: 1, purchaseStock: 2.5 },
+    ],
   };
   expect(
     backend.sent(SAVE).map((sent) => ({ ...sent, transferRecordData: JSON.parse(sent.transferRecordData) })),
@@ -65,7 +67,7 @@ test("a new transfer carries its remark and the goods' status; a stored one stay
 });
 
 test("dispatch and receipt move what was entered, also 0, and otherwise what was asked for", async () => {
-  signInAs();
+  signInAs(HEAD_OFFICE);
   const backend = fakeBackend({
     "retail/transfer/confirmDeliveryTransferRecord": OK,
     "retail/transfer/confirmReceiptTransferRecord": OK,
