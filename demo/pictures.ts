@@ -96,14 +96,14 @@ function dish(look: Look, palette: Palette, seed: string) {
 }
 
 /** A member's head: hair and clothes differ. */
-function face(seed: string) {
+function face(hasLongHair: boolean, seed: string) {
   const roll = dice(`face${seed}`);
   const [cloth, hair, shirt] = [
     CLOTHS,
     ["#2b2320", "#4a3328", "#6b4a35"],
     ["#00a77b", "#e2892f", "#5f8ea8", "#d1442c"],
   ].map((some) => some[Math.floor(roll() * some.length)]!);
-  const long = roll() < 0.5 ? `<path d="M30 52Q28 18 60 18T90 52L94 88H26Z" fill="${hair}"/>` : "";
+  const long = hasLongHair ? `<path d="M30 52Q28 18 60 18T90 52L94 88H26Z" fill="${hair}"/>` : "";
   return svg(`<rect width="120" height="120" fill="${cloth}"/>${long}
     <path d="M18 120Q20 88 48 86H72Q100 88 102 120Z" fill="${shirt}"/><path d="M50 72H70V88Q60 97 50 88Z" fill="#e9b48e"/>
     <ellipse cx="60" cy="54" rx="23" ry="27" fill="#f6cba8"/>
@@ -125,13 +125,14 @@ function service(palette: Palette, seed: string) {
 
 const ADDRESS = "/backend/pictures";
 export const dishPicture = (look: Look, palette: Palette, id: number) => `${ADDRESS}/dish/${look}/${palette}/${id}.svg`;
-export const facePicture = (id: number) => `${ADDRESS}/face/${id}.svg`;
+export const facePicture = (id: number, hasLongHair: boolean) =>
+  `${ADDRESS}/face/${hasLongHair ? "long" : "short"}/${id}.svg`;
 export const servicePicture = (palette: Palette, id: number) => `${ADDRESS}/service/${palette}/${id}.svg`;
 
 /** The picture at an address below /backend/pictures/. Its address says all that is needed to draw it. */
 export function pictureAt(path: string): string | undefined {
   const [kind, ...rest] = path.replace(/\.svg$/, "").split("/");
-  if (kind === "face") return face(rest.join());
+  if (kind === "face") return face(rest[0] === "long", rest.join());
   if (kind === "service" && rest[0]! in PALETTES) return service(rest[0] as Palette, rest.join());
   const [look = "", palette = "", seed = ""] = rest;
   return kind === "dish" && look in LOOKS && palette in PALETTES

@@ -43,7 +43,8 @@ const isNewGuest = ({ order }: Sale) => Number(timeOf(order).slice(-2)) % 4 === 
 
 function typeOf(sale: Sale) {
   if (isTakeaway(sale)) return sale.order.order_fetch ? "自提" : "外卖";
-  return sale.order.order_table?.table_method === 1 ? "打包" : "堂食";
+  if (!sale.order.order_table) return "到店购买";
+  return sale.order.order_table.table_method === 1 ? "打包" : "堂食";
 }
 
 function averagesOf(sales: Sale[]) {

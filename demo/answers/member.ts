@@ -5,6 +5,7 @@ import { STORES, storeOf, storesOf } from "../data/accounts";
 import { dice } from "../data/dice";
 import {
   changePoints,
+  lastPurchaseOf,
   type MoneyEntry,
   moneyOf,
   POINT_REASON,
@@ -45,7 +46,7 @@ const total = (entries: MoneyEntry[], amountOf = ({ paid, given }: MoneyEntry) =
 /** The keys that the list and "member/get" share. */
 function factsOf(member: Member) {
   const [purchases, recharges] = [purchasesOf(member), rechargesOf(member)];
-  const last = purchases.at(-1);
+  const last = lastPurchaseOf(member);
   const { member_balance: balance, member_level: level } = member;
   return {
     superMerchantCode: member.appId,
@@ -72,7 +73,7 @@ function factsOf(member: Member) {
     accumulationRecharge: total(recharges, ({ paid }) => paid),
     accumulationGiveRecharge: total(recharges, ({ given }) => given),
     lastConsumDate: last && formatDate(last.time),
-    lastConsumAmount: last && total([last]),
+    lastConsumAmount: last && fromCents(last.amount),
     lastConsumShopName: storeOfCode(last?.merchantCode)?.merchantName,
   };
 }

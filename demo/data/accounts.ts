@@ -53,7 +53,7 @@ const store = (
   address,
   latitude,
   longitude,
-  openTime: "10:00-22:00",
+  openTime: "00:00-23:59",
 });
 
 export const STORES = {

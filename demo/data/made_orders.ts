@@ -74,13 +74,26 @@ export function isClosed(merchantCode: string, day: Date, now: Date) {
 /** Pay types that few guests use: bank card, QuickPass, BestPay and two of the restaurants' own. A shop takes the first two. */
 const RARE = [3, 5, 6, 8, 9];
 
-const OPENS = 10;
-const HOURS = 12;
+/** Every store is open day and night. How busy each hour is, from midnight on: a restaurant lives by lunch and dinner. */
+const TRADE = {
+  restaurant: [3, 2, 1, 0.5, 0.5, 0.5, 1, 2, 2, 1, 3, 10, 14, 8, 3, 2, 3, 9, 14, 12, 7, 5, 4, 4],
+  shop: [2, 1, 0.5, 0.5, 0.5, 1, 3, 7, 8, 5, 4, 6, 8, 6, 4, 4, 5, 7, 9, 8, 7, 6, 5, 3],
+};
+const HOUR = 3_600_000;
+/** The orders that are still open came in within this time. */
+const OPEN_FOR = HOUR * 0.75;
+/** Just after midnight, too, there is something to list and to refund. */
+const FEWEST_FINISHED = 10;
 
-/** Moves an even share of the opening hours (0 to 1) towards lunch at 12:30 and dinner at 18:30, and keeps the order. */
-function towardsMeals(share: number) {
-  const wave = (at: number) => Math.sin(4 * Math.PI * (at - 0.2)) / (4 * Math.PI);
-  return share - 0.6 * (wave(share) - wave(0));
+/** How much of the trade is done when so many milliseconds of the day have passed. */
+const tradeUntil = (trade: number[], passed: number) =>
+  trade.reduce((sum, busy, hour) => sum + busy * Math.max(0, Math.min(1, passed / HOUR - hour)), 0);
+
+/** The time of day, in milliseconds, by which so much of the trade is done. */
+function timeWhen(trade: number[], done: number) {
+  let hour = 0;
+  for (; hour < 23 && done >= trade[hour]!; hour++) done -= trade[hour]!;
+  return (hour + done / trade[hour]!) * HOUR;
 }
 
 /** Everything that a store sold in a day, the newest first. Of today, what it sold until now, with the last orders still open. */
@@ -88,23 +101,23 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
   if (isClosed(store.merchantCode, day, now)) return [];
   const roll = dice(`${store.merchantCode}${formatDate(day, "yyyy-MM-dd")}`);
   const isToday = formatDate(day, "yyyy-MM-dd") === formatDate(now, "yyyy-MM-dd");
-  let count = countOf(store.merchantCode, day, roll);
-  let from = day.getTime() + OPENS * 3_600_000;
-  let span = HOURS * 3_600_000;
-  if (isToday) {
-    // Whoever looks before noon sees an early start, not an empty day.
-    if (now.getHours() < OPENS + 2) from = day.getTime();
-    const passed = Math.min(span, now.getTime() - from);
-    count = Math.max(30, Math.round((count * passed) / span));
-    span = passed;
-  }
   const isShop = store === STORES.shop;
-  const firstOpen = isToday && !isShop ? count - OPEN.length : count;
-  const reach = span / (HOURS * 3_600_000);
-  const timeAt = (share: number) => from + (span && (span * towardsMeals(share * reach)) / towardsMeals(reach));
+  const trade = isShop ? TRADE.shop : TRADE.restaurant;
+  const passed = (isToday ? now : daysBefore(-1, day)).getTime() - day.getTime();
+  const open = isToday && !isShop ? OPEN.length : 0;
+  const openSpan = open && Math.min(OPEN_FOR, passed / 2);
+  const done = tradeUntil(trade, passed - openSpan);
+  const firstOpen = Math.max(
+    FEWEST_FINISHED,
+    Math.round((countOf(store.merchantCode, day, roll) * done) / tradeUntil(trade, 24 * HOUR)),
+  );
+  const timeAt = (place: number) =>
+    place < firstOpen
+      ? timeWhen(trade, (done * place) / firstOpen)
+      : passed - openSpan * (1 - (place - firstOpen) / open);
   const orders: Order[] = [];
-  for (let i = 0; i < count; i++) {
-    const at = new Date(timeAt((i + roll()) / count));
+  for (let i = 0; i < firstOpen + open; i++) {
+    const at = new Date(day.getTime() + timeAt(i + roll()));
     const [road, status, table] = OPEN[i - firstOpen] ?? [isShop ? "till" : pick(USUAL, roll), 2];
     const meal = i === firstOpen - 1 ? weighedMeal(store) : null;
     const order = makeOrder(store, at, table ?? i, meal ? "table" : road, status, roll, meal);

@@ -114,8 +114,8 @@ function makeMall(merchantCode: string): Mall {
     const children = isTop ? children_category.flatMap((child) => copy(child, false)) : [];
     return goods.length > before ? [{ categoryId, categoryName: name, ...(children.length > 0 && { children }) }] : [];
   };
-  const hours = (startTime: string, endTime: string) => [
-    { weeks: [1, 2, 3, 4, 5, 6, 7], times: [{ startTime, endTime, checked: 0 }] },
+  const dayAndNight = () => [
+    { weeks: [1, 2, 3, 4, 5, 6, 7], times: [{ startTime: "00:00", endTime: "23:59", checked: 0 }] },
   ];
   return {
     categories: menu.categories.flatMap((category) => copy(category, true)),
@@ -125,8 +125,8 @@ function makeMall(merchantCode: string): Mall {
       mallSelfPickTimeSwitch: 0,
       mallImmediateDeliveryTimeSwitch: 0,
       tableStatus: merchantCode === "S101" ? 1 : 0,
-      mallSelfPickTimeList: hours("10:00", "22:00"),
-      mallImmediateDeliveryTimeList: hours("10:30", "21:30"),
+      mallSelfPickTimeList: dayAndNight(),
+      mallImmediateDeliveryTimeList: dayAndNight(),
     },
   };
 }

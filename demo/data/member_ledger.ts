@@ -228,6 +228,18 @@ export function changePoints(member: Member, entry: Omit<PointEntry, "time">) {
 export const rechargesOf = (member: Member) => moneyOf(member).filter(isRecharge);
 export const purchasesOf = (member: Member) => moneyOf(member).filter(isPurchase);
 
+/** A member's last purchase, with its amount in cents: from the balance, or today in their own store by any other means. */
+export function lastPurchaseOf(member: Member) {
+  const stored = purchasesOf(member).at(-1);
+  const order = ordersOfDay(member.merchant_code, new Date())?.find(
+    ({ pay_status, order_member }) => pay_status === 1 && order_member?.member_id === member.member_id,
+  );
+  const time = order && dateOf(timeOf(order));
+  if (time && (!stored || time > stored.time))
+    return { time, merchantCode: order.merchant_code, amount: cents(order.pay_amt) };
+  return stored && { time: stored.time, merchantCode: stored.merchantCode, amount: -stored.paid - stored.given };
+}
+
 /** The recharges that a store took on a day, the newest first. */
 export function rechargesOfDay(merchantCode: string, day: Date): MoneyEntry[] {
   const [from, to] = [daysBefore(0, day).getTime(), daysBefore(-1, day).getTime()];

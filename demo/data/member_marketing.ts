@@ -1,6 +1,7 @@
 import { dateOf, daysBefore, formatDate } from "#/utils/date_util";
 import { dice } from "./dice";
-import { MEMBERS, type Member } from "./members";
+import { lastPurchaseOf } from "./member_ledger";
+import { MEMBERS, type Member, membersIn } from "./members";
 
 // The coupons and labels of a brand, and which of them each member has.
 
@@ -101,7 +102,17 @@ export const CROWDS = (
   ] as const
 ).map(([crowdType, crowdName], i) => ({ id: 901 + i, crowdId: 31 + i, crowdType, crowdName }));
 
-export const crowdsOf = perMember(
-  (member, roll) =>
-    new Set(CROWDS.filter((_, i) => (member === MEMBERS[0] ? [0, 2, 7, 10].includes(i) : roll() < 0.15))),
-);
+/** The labels that can be checked against a member's own facts. */
+const FACTS: Record<string, (member: Member) => boolean> = {
+  学生: ({ birthday }) => (birthday ?? "") >= "2000",
+  本月生日: ({ birthday }) => birthday?.slice(5, 7) === formatDate(new Date(), "MM"),
+  "30天未到店": (member) => (lastPurchaseOf(member)?.time ?? dateOf(member.open_card_time)) < daysBefore(30),
+};
+
+/** A store's first member is a regular. */
+export const crowdsOf = perMember((member, roll) => {
+  const isFirst = member === membersIn([member.merchant_code])[0];
+  const has = ({ crowdName }: (typeof CROWDS)[number], i: number) =>
+    FACTS[crowdName]?.(member) ?? (isFirst ? [0, 2, 7, 10].includes(i) : roll() < 0.15);
+  return new Set(CROWDS.filter(has));
+});

@@ -1,5 +1,6 @@
 import { cents, fromCents, sumOf } from "#/utils/money";
-import { noteRefund, type Order, settle } from "./order_record";
+import { membersIn } from "./members";
+import { noteRefund, type Order, setMember, settle } from "./order_record";
 
 type Line = [name: string, unit: string, price: number, count: number, discount?: number];
 
@@ -10,7 +11,8 @@ interface Sample {
   /** On the whole order. */
   discount?: number;
   isRefunded?: boolean;
-  member?: [id: number, name: string, tel: string, level: string];
+  /** The shop's first member bought it. */
+  isRegular?: boolean;
 }
 
 const TEA: Line = ["一叶冷泡乌龙茶 500ml", "瓶", 5, 2];
@@ -21,7 +23,7 @@ const SAMPLES: Sample[] = [
   {
     lines: [["阿嬷家馅饼 绿豆味 6枚", "盒", 18, 3, 4], ["漳州香蕉", "kg", 7.96, 1.25], TEA],
     payType: 0,
-    member: [57, "王若溪", "13859203109", "金卡会员"],
+    isRegular: true,
   },
   { lines: [CAKE, MILK], payType: 1, discount: 5 },
   { lines: [MILK], payType: 0, isRefunded: true },
@@ -31,7 +33,7 @@ const SAMPLES: Sample[] = [
 
 /** Turns the newest sales of a shop's day into one of each kind that is refunded in a way of its own. */
 export function makeSamples(orders: Order[]) {
-  SAMPLES.forEach(({ lines, payType, discount, isRefunded, member }, i) => {
+  SAMPLES.forEach(({ lines, payType, discount, isRefunded, isRegular }, i) => {
     const order = orders[i]!;
     const pattern = order.order_goods[0]!;
     order.order_goods = lines.map(([goods_name, goods_unit, price, goods_cnt, off], at) => {
@@ -61,11 +63,7 @@ export function makeSamples(orders: Order[]) {
     order.order_amt = sumOf(order.order_goods, (line) => line.goods_total_amt);
     order.order_merchant.refund_amt = 0;
     order.order_refund_status = 0;
-    if (member) {
-      const [member_id, user_name, user_tel, member_level_name] = member;
-      order.order_user = { user_name, user_tel };
-      order.order_member = { member_id, member_level_id: null, member_level_name };
-    }
+    if (isRegular) setMember(order, membersIn([order.merchant_code])[0]!);
     const { pay_time } = order;
     settle(order, payType, discount);
     order.pay_time = pay_time;

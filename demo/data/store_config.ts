@@ -12,18 +12,13 @@ export interface Hours {
   open_times?: { weeks: number[]; times?: { start_time: string; end_time: string }[] }[];
 }
 
-const entry = (weeks: number[], ...ranges: string[]) => ({
-  weeks,
-  times: ranges.map((range) => ({ start_time: range.slice(0, 5), end_time: range.slice(6) })),
+const dayAndNight = (): Hours => ({
+  open_times: [{ weeks: [1, 2, 3, 4, 5, 6, 0], times: [{ start_time: "00:00", end_time: "23:59" }] }],
 });
-const daily = (range: string): Hours => ({ open_times: [entry([1, 2, 3, 4, 5, 6, 0], range)] });
 
 export const configOf = ({ merchantCode, merchantName }: { merchantCode: string; merchantName: string }) => {
   const [table_business_type, table_mode] = WAYS[merchantCode] ?? [0, 1];
   const isShop = merchantCode === "S101";
-  const mealTimes: Hours = {
-    open_times: [entry([1, 2, 3, 4, 5], "10:00~14:30", "16:30~22:00"), entry([6, 0], "10:00~22:00")],
-  };
   return {
     merchant_code: merchantCode,
     merchant_name: merchantName,
@@ -34,14 +29,14 @@ export const configOf = ({ merchantCode, merchantName }: { merchantCode: string;
         table_take_type: 0,
         table_remark_config: [],
         // The shop has never had dine-in hours.
-        table_open_time: isShop ? undefined : mealTimes,
+        table_open_time: isShop ? undefined : dayAndNight(),
       },
       table_status: 0,
     },
     take_config: {
       base: {
         take_auto_order_type: 1,
-        take_open_time: daily("10:30~21:00"),
+        take_open_time: dayAndNight(),
         take_pay_mode: 0,
         take_pocket_status: 1.5,
       },
@@ -50,7 +45,7 @@ export const configOf = ({ merchantCode, merchantName }: { merchantCode: string;
     fetch_config: {
       fetch_auto_order_type: 0,
       fetch_code_type: 0,
-      fetch_open_time: daily("10:00~21:30"),
+      fetch_open_time: dayAndNight(),
       fetch_status: isShop ? 1 : 0,
     },
     cash_config: { cash_discount_config: [9, 8.5, 8] },

@@ -4,7 +4,7 @@ import type { Tour } from "./visit";
 
 /** The shop's order with a member, weighed goods and a discounted line. */
 export const openSample = (page: Page) =>
-  top(page).locator("article", { hasText: "王若溪" }).filter({ hasText: "69.95" }).first().click();
+  top(page).locator("article", { hasText: "康丽娟" }).filter({ hasText: "69.95" }).first().click();
 
 async function toMoney(page: Page) {
   await openPage(page, "/order");
