@@ -5,10 +5,11 @@ import type { Question } from "./answer";
 import { answers } from "./backend";
 import { ACCOUNTS, STORES } from "./data/accounts";
 import { goodsOf } from "./data/goods";
-import { REFUNDS_ONLY } from "./data/made_orders";
+import { makeDay, REFUNDS_ONLY } from "./data/made_orders";
 import { mallOrdersOf, newMallOrder } from "./data/mall_orders";
 import { moneyOf } from "./data/member_ledger";
 import { membersIn } from "./data/members";
+import { timeOf } from "./data/order_record";
 import { DAYS, ordersOfDay } from "./data/orders";
 import { pendingOf } from "./data/property";
 import { type Bill, billsOf } from "./data/retail_orders";
@@ -100,4 +101,18 @@ test("the mall's orders count in the day's totals and in the funds", () => {
   const order = Object.assign(newMallOrder(STORES.shop), { payType: "WXPAY" });
   const received = cents(order.receiptAmount);
   expect(pendingOf([merchantCode]) - pending).toBe(received - Math.round(received * 0.0038));
+});
+
+test.each([STORES.campus, STORES.shop])("$merchantName: today's orders lie between midnight and now", (store) => {
+  const day = new Date(2024, 2, 6);
+  const counts = [0, 4 * 60, 8 * 60 + 30, 23 * 60 + 59].map((minutes) => {
+    const now = new Date(2024, 2, 6, 0, minutes);
+    const times = makeDay(store, day, now).map(timeOf);
+    const inOrder = [formatDate(day), ...times.reverse(), formatDate(now)];
+    expect(inOrder).toEqual([...inOrder].sort());
+    return times.length;
+  });
+  const [atMidnight, , atBreakfast, allDay] = counts;
+  expect(atMidnight).toBeGreaterThan(0);
+  expect(atBreakfast).toBeLessThan(allDay! / 3);
 });
