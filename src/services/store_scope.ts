@@ -1,4 +1,4 @@
-import { codeOrOwn } from "#/api/request_data_factory";
+import { codeOrOwn, type Store } from "#/api/request_data_factory";
 import { cateringInfo, Global, loginInfo } from "#/global";
 
 // Who is signed in, and which store a request is for. There are two sign-in records, catering and retail, each with a role of its
@@ -45,9 +45,6 @@ export function actsForStore(): boolean {
   const chosen = Global.selectedStore;
   return !isBrandAccount() || (chosen !== null && chosen.merchantCode !== cateringInfo().merchantCode);
 }
-
-/** The store that a page was opened for, if any. The store lists offer the head office too, for "all stores". */
-type Store = { merchantCode: string | null | undefined } | null | undefined;
 
 // The rules give a merchant code; `undefined` leaves the key out of the request.
 //

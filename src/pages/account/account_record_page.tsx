@@ -43,7 +43,7 @@ const ofDay = (day: string) => ({ week: null, startDate: day, endDate: day });
 const ofWeek = (week: Week) => ({ week, startDate: week.startDate, endDate: week.endDate });
 
 async function settlementQuery({ store, startDate, endDate }: ListQuery) {
-  const { params } = createRequest({ merchantCode: store?.merchantCode }).addAll({
+  const params = createRequest(store, {
     random: getOrderNo22(),
     startSettlementDate: startDate,
     endSettlementDate: endDate,

@@ -1,8 +1,9 @@
+import type { Store } from "#/api/request_data_factory";
 import { submitter } from "#/common/form";
 import { Loaded } from "#/common/loaded";
 import type { GatingDevice } from "#/model/gating/gating_device";
 import type { GatingDeviceCat } from "#/model/gating/gating_device_cat";
-import { getBindingToSNList, getDeviceCat, type Store } from "#/services/devices/device_presenter";
+import { getBindingToSNList, getDeviceCat } from "#/services/devices/device_presenter";
 import { Observed } from "#/utils/observed";
 import * as GatingPresenter from "./presenter/gating_presenter";
 

@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/member";
 import * as TradeRequests from "#/api/network/requests/trade";
+import { credentials } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import { untilPageCount, untilTotalCount } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -18,19 +19,15 @@ import { randomInt } from "#/utils/num_util";
 const PAGE_SIZE = 20;
 const ok = (reply: Reply) => okOrToast(reply, ONLY_SUCCESS);
 const reported = (reply: Reply) => toastEitherWay(reply, ONLY_SUCCESS);
-
-/** What every request carries; "merchantCode" is not part of it. */
-function signed(random: string | number = getOrderNo32()) {
-  const { appId, key } = loginInfo();
-  return { appId, random, key };
-}
+/** Most member requests take an order number as their "random". */
+const numbered = () => credentials(getOrderNo32());
 
 /** From midnight until now; without a code, for all stores. */
 function today(merchantCode: string | undefined) {
   const now = new Date();
   const day = formatDate(now, "yyyyMMdd");
   const period = { beginDate: day, beginTime: "000000", endDate: day, endTime: formatDate(now, "HHmmss") };
-  return { ...signed(randomInt(8)), merchantCode, ...period };
+  return { ...credentials(), merchantCode, ...period };
 }
 
 export async function queryTrade(merchantCode: string | undefined) {
@@ -50,7 +47,7 @@ const readAt = new WeakMap<Member, number>();
 export const isUpToDate = (member: Member) => (readAt.get(member) ?? changeCount()) === changeCount();
 
 export async function queryMemberList(merchantCode: string | undefined, mobile: string, pageNumber: number) {
-  const params = { ...signed(randomInt(100)), merchantCode, pageSize: PAGE_SIZE, mobile, pageNumber };
+  const params = { ...credentials(randomInt(100)), merchantCode, pageSize: PAGE_SIZE, mobile, pageNumber };
   const askedAt = changeCount();
   const reply = await Requests.queryMemberList(params);
   for (const member of reply.items ?? []) readAt.set(member, askedAt);
@@ -60,7 +57,7 @@ export async function queryMemberList(merchantCode: string | undefined, mobile: 
 /** The reply, whose member may be absent even after a success. */
 export async function queryMemberInfo(memberId: Id, memberCardNo?: string | null) {
   const askedAt = changeCount();
-  const reply = await Requests.queryMemberQuery({ ...signed(), memberId, memberCardNo });
+  const reply = await Requests.queryMemberQuery({ ...numbered(), memberId, memberCardNo });
   if (reply.member) readAt.set(reply.member, askedAt);
   return ok(reply) ? reply : null;
 }
@@ -68,18 +65,18 @@ export async function queryMemberInfo(memberId: Id, memberCardNo?: string | null
 /** Members belong to the head office; "shopNo" tells which store acts. */
 export async function modifyMember(memberId: Id, changes: object) {
   const { appId, merchantCode } = loginInfo();
-  const params = { ...signed(), merchantCode: appId, shopNo: merchantCode, memberId, ...changes };
+  const params = { ...numbered(), merchantCode: appId, shopNo: merchantCode, memberId, ...changes };
   return reported(await Requests.queryMemberModify(params));
 }
 
 export async function queryLevelList() {
-  const reply = await Requests.queryLevelList({ ...signed(), pageSize: 100 });
+  const reply = await Requests.queryLevelList({ ...numbered(), pageSize: 100 });
   return ok(reply) ? (reply.items ?? []) : null;
 }
 
 export async function queryUserOrderGoodsRank(memberId: Id, rankNum: number) {
   const { appId, merchantCode } = loginInfo();
-  const params = { ...signed(), merchantCode, superMerchantCode: appId, user: memberId, rankNum };
+  const params = { ...numbered(), merchantCode, superMerchantCode: appId, user: memberId, rankNum };
   const reply = await Requests.queryUserOrderGoodsRank(params);
   return ok(reply) ? (reply.allList ?? []).slice(0, rankNum) : null;
 }
@@ -89,7 +86,7 @@ const CROWD_OPERATION = { add: 1, remove: 2, ofMember: 3, all: 4 };
 /** Labels belong to the head office, whoever asks. */
 async function operateCrowd(type: number, about?: { memberId: Id; crowdId?: Id }) {
   const request = about?.crowdId === undefined ? Requests.queryMemberCrowd : Requests.changeMemberCrowd;
-  const reply = await request({ ...signed(), merchantCode: loginInfo().appId, ...about, type });
+  const reply = await request({ ...numbered(), merchantCode: loginInfo().appId, ...about, type });
   return ok(reply) ? (reply.memberCrowd ?? []) : null;
 }
 export const queryAllCrowds = () => operateCrowd(CROWD_OPERATION.all);
@@ -102,7 +99,7 @@ const COUPON_STATUS = { onOffer: 0, held: 1 };
 /** A store's operator sees only the coupons that are valid in that store. */
 function couponScope() {
   const { merchantCode, merchantId } = loginInfo();
-  return { ...signed(), merchantCode, suitMerchantId: isHeadOfficeOperator() ? undefined : merchantId };
+  return { ...numbered(), merchantCode, suitMerchantId: isHeadOfficeOperator() ? undefined : merchantId };
 }
 
 export async function requestCouponList(memberId: Id, pageSize: number) {
@@ -121,24 +118,28 @@ export async function sendPrize(memberId: Id, coupons: readonly Items[]) {
   const entries = coupons.map(
     ({ giveCount, cardTemplate }) => `{count: ${giveCount}, cardId: ${cardTemplate?.cardId}}`,
   );
-  const params = { ...signed(), memberIds: memberId, giveCoupon: `[${entries.join(", ")}]` };
+  const params = { ...numbered(), memberIds: memberId, giveCoupon: `[${entries.join(", ")}]` };
   return reported(await Requests.queryMarketSendPrize(params));
 }
 
 export async function requestRechargeTiers(memberId: Id) {
-  const reply = await Requests.getRechargePrizeRule({ ...signed(), merchantCode: loginInfo().merchantCode, memberId });
+  const reply = await Requests.getRechargePrizeRule({
+    ...numbered(),
+    merchantCode: loginInfo().merchantCode,
+    memberId,
+  });
   return ok(reply) ? (reply.rechargeReturnActivityRule ?? []) : null;
 }
 
 export async function queryMemberPointList({ memberId, memberCardNo }: Member, pageNumber: number) {
-  const params = { ...signed(getOrderNo22()), pageNumber, pageSize: PAGE_SIZE, memberCardNo, memberId };
+  const params = { ...credentials(getOrderNo22()), pageNumber, pageSize: PAGE_SIZE, memberCardNo, memberId };
   const reply = await Requests.queryMemberPointList(params);
   return ok(reply) ? untilTotalCount(reply.points, reply.totalCount) : null;
 }
 
 export async function queryMemberBill(memberId: Id, pageNumber: number) {
   const reply = await Requests.queryMemberBill({
-    ...signed(getOrderNo22()),
+    ...credentials(getOrderNo22()),
     pageNumber,
     pageSize: PAGE_SIZE,
     memberId,

@@ -1,9 +1,10 @@
+import type { Store } from "#/api/request_data_factory";
 import { submitter } from "#/common/form";
 import { Loaded } from "#/common/loaded";
 import type { GatingDeviceCat } from "#/model/gating/gating_device_cat";
 import { MONITOR_TYPE, type MonitorDevice, type MonitorDeviceItem } from "#/model/monitor/monitor_device";
 import type { Floor, MonitorPlaceItem } from "#/model/monitor/monitor_place";
-import { getBindingToSNList, getDeviceCat, type Store } from "#/services/devices/device_presenter";
+import { getBindingToSNList, getDeviceCat } from "#/services/devices/device_presenter";
 import { Observed } from "#/utils/observed";
 import * as MonitorPresenter from "./presenter/monitor_presenter";
 import { STORE_LEVEL } from "./presenter/monitor_presenter";

@@ -1,5 +1,5 @@
-import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/retail_order";
+import { createOwnRequest } from "#/api/request_data_factory";
 import { isSuccess, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -9,25 +9,21 @@ import { appMarks, createOrderNo, getPayTypeName } from "#/services/pay_util";
 import { refundOnce } from "#/services/refund_once";
 import { storeOrAll } from "#/services/store_scope";
 import { speak } from "#/services/tts/tts_manager";
-import { getDoubleByValueStr, randomInt, realText } from "#/utils/num_util";
+import { getDoubleByValueStr, realText } from "#/utils/num_util";
 
-/** A head office reads and refunds its stores' orders under its own code. */
-function signed(fields: Params) {
-  const { appId, merchantCode, key } = loginInfo();
-  return { appId, merchantCode, random: randomInt(8), ...fields, key };
-}
+// A head office reads and refunds its stores' orders under its own code.
 
 export async function getOrders(filter: OrderFilter, pageNumber: number) {
   const { billBeginTime, billEndTime, payType, refundType, orderSource } = filter;
   const conditions = { merchantCode: storeOrAll(filter), billBeginTime, billEndTime, payType, refundType, orderSource };
   const reply = await Requests.queryOrderList(
-    signed({ ...conditions, orderStatus: "SUCCESS,REFUND", pageSize: 20, pageNumber }),
+    createOwnRequest({ ...conditions, orderStatus: "SUCCESS,REFUND", pageSize: 20, pageNumber }),
   );
   return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.orderDetails) : null;
 }
 
 const queryOrder = ({ outTradeNo, outTransactionId }: RetailOrderParams) =>
-  Requests.queryOrderDetail(signed({ outTradeNo, outTransactionId, showType: 1 }));
+  Requests.queryOrderDetail(createOwnRequest({ outTradeNo, outTransactionId, showType: 1 }));
 
 export async function getOrder(numbers: RetailOrderParams) {
   const reply = await queryOrder(numbers);
@@ -52,7 +48,7 @@ export async function refund({ orderDetail, refundAmount, goodsDetail, orderRema
     send: async (refundNo) => {
       const { operatorId } = loginInfo();
       const asked = { outTradeNo, refundNo, refundAmount: amount, goodsDetail, refundReason: orderRemark };
-      const reply = await Requests.orderRefund(signed({ ...asked, operatorId, ...appMarks() }), payType);
+      const reply = await Requests.orderRefund(createOwnRequest({ ...asked, operatorId, ...appMarks() }), payType);
       const isDone = okOrToastDetail(reply, ONLY_SUCCESS);
       if (!isDone) speak(reply.getErrMsg());
       return isDone;

@@ -8,16 +8,14 @@ import { AuthenticationInfo } from "#/model/property/authentication_info";
 /** None: the signed-in merchant. */
 export type Store = MerchantList | null | undefined;
 
-const paramsFor = (store: Store, more = {}) => createRequest({ merchantCode: store?.merchantCode }).addAll(more).params;
-
 export async function getProperty(store: Store) {
-  const reply = await Requests.getProperty(paramsFor(store));
+  const reply = await Requests.getProperty(createRequest(store));
   return okOrToast(reply, ANY_SUCCESS) ? (reply.list ?? []) : null;
 }
 
 /** A store that has never submitted an account is refused, which is no fault: it begins with a blank record. */
 export async function settleAccreditation(store: Store) {
-  const reply = await Requests.settleAccreditation(paramsFor(store));
+  const reply = await Requests.settleAccreditation(createRequest(store));
   return (isSuccess(reply, ANY_SUCCESS) && reply.result) || new AuthenticationInfo();
 }
 
@@ -25,20 +23,25 @@ export async function settleAccreditationSave(store: Store, info: Authentication
   const { name, contactPhone, idCard, bankOpenName, bankProvince, bankName, bankCode, bankBranchName, bankCard } = info;
   const person = { name, type: "0", contactPhone, idCard };
   const account = { bankOpenName, bankProvince, bankName, bankCode, bankBranchName, bankCard };
-  return okOrToast(await Requests.settleAccreditationSave(paramsFor(store, { ...person, ...account })), ANY_SUCCESS);
+  return okOrToast(
+    await Requests.settleAccreditationSave(createRequest(store, { ...person, ...account })),
+    ANY_SUCCESS,
+  );
 }
 
 export async function withdrawal(store: Store, withdrawAmount: string, withdrawPassword: string) {
-  const reply = await Requests.withdrawal(paramsFor(store, { withdrawAmount, withdrawPassword, withdrawType: "0" }));
+  const reply = await Requests.withdrawal(
+    createRequest(store, { withdrawAmount, withdrawPassword, withdrawType: "0" }),
+  );
   return toastEitherWay(reply, ANY_SUCCESS);
 }
 
 export async function getWithdrawalRecord(store: Store, pageNumber: number) {
-  const reply = await Requests.withdrawalList(paramsFor(store, { pageNumber, withdrawType: "0", pageSize: "200" }));
+  const reply = await Requests.withdrawalList(createRequest(store, { pageNumber, withdrawType: "0", pageSize: "200" }));
   return okOrToast(reply, ANY_SUCCESS) ? untilEmpty(reply.list) : null;
 }
 
 export async function settlementRecordPage(store: Store, pageNumber: number) {
-  const reply = await Requests.settlementRecordPage(paramsFor(store, { pageNumber, pageSize: "20" }));
+  const reply = await Requests.settlementRecordPage(createRequest(store, { pageNumber, pageSize: "20" }));
   return okOrToast(reply, ANY_SUCCESS) ? untilEmpty(reply.bills) : null;
 }

@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/setting";
 import { getShiftsList } from "#/api/network/requests/workbench";
-import { createRequest } from "#/api/request_data_factory";
+import { createOwnRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo, loginInfo, onSessionEnd } from "#/global";
 import type { TradeLog } from "#/model/setting/trade_log";
@@ -11,7 +11,7 @@ const COMPACT = "yyyyMMddHHmmss";
 
 /** This terminal's shifts of the last seven days, the latest first. */
 export async function queryTradeLog() {
-  const { params } = createRequest().addAll({
+  const params = createOwnRequest({
     terminalId: loginInfo().terminalId,
     signInTime: DateUtil.getDateByPastDay(7, COMPACT),
     signOutTime: DateUtil.getNowDateStrByFormat(COMPACT),

@@ -1,6 +1,6 @@
 import * as Api from "#/api/api";
-import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/retail_order";
+import { createOwnRequest } from "#/api/request_data_factory";
 import { isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilShort } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -14,11 +14,6 @@ import { parse } from "#/utils/web_address";
 
 const PAGE_SIZE = 10;
 
-function signed(fields: Params = {}) {
-  const { appId, merchantCode, key } = loginInfo();
-  return { appId, merchantCode, random: getOrderNo22(), ...fields, key };
-}
-
 /** The number of the plate whose code holds this text; "" when it is none of the platform's. */
 export function plateNumberOf(text: string) {
   const address = text.includes("pay?code=") ? parse(text) : null;
@@ -28,22 +23,25 @@ export function plateNumberOf(text: string) {
 
 /** The store's own code; null, without a message, when the backend gives none. */
 export async function getOwnCode() {
-  const reply = await Requests.getPayQrcode(signed());
+  const reply = await Requests.getPayQrcode(createOwnRequest({ random: getOrderNo22() }));
   if (!isSuccess(reply, ONLY_SUCCESS) || !reply.url) return null;
   return new PayCodeList({ cacheKey: OWN_CODE, cacheUrl: reply.url, merchantName: loginInfo().merchantName });
 }
 
 export async function getPlates(currentPage: number) {
-  const fields = signed({ currentPage, pageSize: PAGE_SIZE, type: "1" });
-  const reply = await Requests.payCodeList({ ...fields, operatorId: ownOperatorId() });
+  const fields = { random: getOrderNo22(), currentPage, pageSize: PAGE_SIZE, type: "1", operatorId: ownOperatorId() };
+  const reply = await Requests.payCodeList(createOwnRequest(fields));
   const rows = reply.payCodeList ?? [];
   return okOrToast(reply, ONLY_SUCCESS) ? untilShort(rows, PAGE_SIZE) : null;
 }
 
-export const bindPlate = (payCode: string) => change("绑定", () => Requests.bindPayCode(signed({ payCode })));
+export const bindPlate = (payCode: string) =>
+  change("绑定", () => Requests.bindPayCode(createOwnRequest({ random: getOrderNo22(), payCode })));
 
 export const unbindPlate = (payCode: string | null) =>
-  change("解绑", () => Requests.unBindPayCode({ ...signed({ payCode }), operatorId: ownOperatorId() }));
+  change("解绑", () =>
+    Requests.unBindPayCode(createOwnRequest({ random: getOrderNo22(), payCode, operatorId: ownOperatorId() })),
+  );
 
 /** Sends a change, and tells the user its outcome. */
 async function change(what: string, request: () => Promise<Reply>) {

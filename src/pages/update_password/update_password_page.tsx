@@ -23,9 +23,7 @@ export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ dat
   const save = guarded(async () => {
     if (password.value === "" || repeated.value === "") return toast("密码不可为空!");
     if (password.value !== repeated.value) return toast("密码不一致!");
-    const { params } = createRequest({ merchantCode: data?.merchantCode })
-      .add("password", password.value)
-      .add("operatorId", loginInfo().operatorId);
+    const params = createRequest(data, { password: password.value, operatorId: loginInfo().operatorId });
     const { state } = await sendOrLookUp({
       what: "修改",
       advice: "密码可能已经改变，请再提交一次。",

@@ -1,17 +1,11 @@
-import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/devices";
+import type { Store } from "#/api/request_data_factory";
 import { createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import type { Reply } from "#/model/base_resp";
 import { sendOrLookUp } from "#/services/lost_answer";
 
 // What door devices, cameras and Pospal bindings have in common on the merchant platform.
-
-/** None: the signed-in merchant. */
-export type Store = { merchantCode: string | null } | null | undefined;
-
-export const paramsFor = (store: Store, entries: Params = {}) =>
-  createRequest({ merchantCode: store?.merchantCode }).addAll(entries).params;
 
 /** Sends a change, and shows the reply's message either way. */
 export const sendChange = (what: string, request: () => Promise<Reply>) =>
@@ -23,13 +17,13 @@ export const sendChange = (what: string, request: () => Promise<Reply>) =>
 
 /** Without a kind of camera: the categories of door devices. */
 export async function getDeviceCat(store: Store, deviceType?: number) {
-  const reply = await Requests.getDeviceCat(paramsFor(store, { deviceType }));
+  const reply = await Requests.getDeviceCat(createRequest(store, { deviceType }));
   return okOrToast(reply, ANY_SUCCESS) ? (reply.result ?? []) : null;
 }
 
 /** The serial numbers that a device can be bound to. */
 export async function getBindingToSNList(store: Store) {
-  const reply = await Requests.zqBindingToSNList(paramsFor(store));
+  const reply = await Requests.zqBindingToSNList(createRequest(store));
   return okOrToast(reply, ANY_SUCCESS) ? (reply.result ?? []).flatMap(({ sn }) => sn ?? []) : null;
 }
 

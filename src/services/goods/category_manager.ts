@@ -1,5 +1,6 @@
 import * as DishRequests from "#/api/network/requests/dish";
 import * as Requests from "#/api/network/requests/goods";
+import { atStore } from "#/api/request_data_factory";
 import { isSuccess, ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
 import { loginInfo, onSessionEnd } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
@@ -38,10 +39,6 @@ async function changed(request: Promise<BaseResp>) {
   toast(reply.getErrMsg(), { centered: true });
   return isSuccess(reply, ONLY_SUCCESS);
 }
-const who = () => {
-  const { appId, merchantCode } = loginInfo();
-  return { appId, merchantCode };
-};
 /** 0 is the category of goods that have none: nothing belongs to it. */
 const parentId = ({ categoryId }: Category) => (categoryId === 0 ? null : categoryId);
 
@@ -49,7 +46,7 @@ const parentId = ({ categoryId }: Category) => (categoryId === 0 ? null : catego
 export const create = (categoryName: string, parent: Category) =>
   changed(
     Requests.requestCategoryCreate({
-      ...who(),
+      ...atStore(),
       categoryName,
       categoryScene: 1,
       categoryCode: getCategoryCode(),
@@ -60,7 +57,7 @@ export const create = (categoryName: string, parent: Category) =>
 export const update = ({ categoryId }: Category, categoryName: string, parent: Category) =>
   changed(
     Requests.requestCategoryUpdate({
-      ...who(),
+      ...atStore(),
       categoryId,
       categoryName,
       categoryScene: 1,
@@ -68,7 +65,7 @@ export const update = ({ categoryId }: Category, categoryName: string, parent: C
     }),
   );
 /** Its goods go with it. */
-export const remove = ({ categoryId }: Category) => changed(Requests.requestCategoryDel({ ...who(), categoryId }));
+export const remove = ({ categoryId }: Category) => changed(Requests.requestCategoryDel({ ...atStore(), categoryId }));
 
 const parseCategoryList = (categories: Category[] | null): Nodes =>
   (categories ?? []).map((category) => ({

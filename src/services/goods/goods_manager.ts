@@ -2,7 +2,7 @@ import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/goods";
 import * as PurchaseRequests from "#/api/network/requests/purchase";
 import * as TransferRequests from "#/api/network/requests/stocktransfer";
-import { codeOrOwn } from "#/api/request_data_factory";
+import { atStore, ofHeadOffice } from "#/api/request_data_factory";
 import { isSuccess, ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
 import { untilEmpty, untilPageCount } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -43,11 +43,6 @@ interface Paged extends AtStore {
   page: number;
   categoryId?: Id;
 }
-
-const atStore = (merchantCode: string | null | undefined): Params => ({
-  appId: loginInfo().appId,
-  merchantCode: codeOrOwn(merchantCode),
-});
 
 type PageReply<T> = Reply & {
   result: { items: T[] | null; pageCount: number | null; totalCount: number | null } | null;
@@ -244,7 +239,7 @@ export async function queryInventoryGoodsList({ merchantCode, checkNo, categoryI
   const goods = uncountedPageOf(await Requests.queryGoodsMessageList({ ...list, currentPage: page, pageSize: 20 }));
   if (!goods?.rows.length) return goods;
   const rows = goods.rows.map(({ goodsBarcode }) => ({ merchantCode: merchantCode ?? "", goodsBarcode }));
-  const details = await Requests.queryGoodsMessage({ appId, superMerchantCode: appId, objectByJson: writeJson(rows) });
+  const details = await Requests.queryGoodsMessage({ ...ofHeadOffice(), objectByJson: writeJson(rows) });
   return okOrToastDetail(details, ONLY_SUCCESS)
     ? { ...goods, rows: Lines.addDetails(goods.rows, details.result) }
     : null;

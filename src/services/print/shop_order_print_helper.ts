@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/print";
-import { createRequest } from "#/api/request_data_factory";
+import { createOwnRequest } from "#/api/request_data_factory";
 import { loginInfo } from "#/global";
 import type { ShopOrderPrintBean } from "#/model/shop/shop_order_print_bean";
 import type { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
@@ -70,5 +70,5 @@ export async function orderPrint(order: ShopOrderTakeout, { isNetWorkPrint = tru
   for (const copyLabel of copies) {
     for (let i = 0; i < count; i++) printTakeoutReceive({ ...ticket, copyLabel });
   }
-  if (isNetWorkPrint) void Requests.networkPrint(createRequest().add("orderNo", order.orderNo).params);
+  if (isNetWorkPrint) void Requests.networkPrint(createOwnRequest({ orderNo: order.orderNo }));
 }

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/print";
-import { createRequest } from "#/api/request_data_factory";
+import { createOwnRequest } from "#/api/request_data_factory";
 import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { toast } from "#/overlay/toast";
 import * as ShopOrderPrintHelper from "#/services/print/shop_order_print_helper";
@@ -8,7 +8,7 @@ export { printReceipt } from "#/services/print/print_util";
 
 /** Fetches a new mall order: what prints it, or null when the backend refused it. */
 export async function fetchOrder(orderNo: string) {
-  const reply = await Requests.getTakeoutOrderDetails(createRequest().add("orderNo", orderNo).params);
+  const reply = await Requests.getTakeoutOrderDetails(createOwnRequest({ orderNo }));
   const order = reply.result;
   if (!isSuccess(reply, ONLY_SUCCESS) || !order) {
     toast(reply.msg);

@@ -1,12 +1,11 @@
 import * as Requests from "#/api/network/requests/store";
+import { ofHeadOffice } from "#/api/request_data_factory";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { loginInfo } from "#/global";
 import { choose } from "./order_filter_util";
 
 /** The store that brought a franchisee in. Without a `current` code, the first is marked. */
 export async function selectIntroduce(current: string | null | undefined) {
-  const { appId } = loginInfo();
-  const reply = await Requests.queryMerchantGroup({ appId, superMerchantCode: appId, merchantTypeInfo: "SHOP_INFO" });
+  const reply = await Requests.queryMerchantGroup({ ...ofHeadOffice(), merchantTypeInfo: "SHOP_INFO" });
   if (!okOrToast(reply, ANY_SUCCESS)) return undefined;
   return choose(
     "选择介绍人",

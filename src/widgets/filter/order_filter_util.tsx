@@ -1,5 +1,6 @@
 import * as EmployeeRequests from "#/api/network/requests/employee";
 import * as StoreRequests from "#/api/network/requests/store";
+import { ofHeadOffice } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { DateWheels } from "#/common/widgets/date_wheels";
 import { showChooser, showListPicker } from "#/common/widgets/list_picker";
@@ -69,10 +70,8 @@ export async function queryMerchantListAndShowBottomSheet(current?: string | nul
 
 /** One of the stores that trade with each other, `groupMemberCode` among them. */
 export async function queryMerchantGroupWithShowBottomSheet(groupMemberCode: string | null, current?: string | null) {
-  const { appId } = loginInfo();
   const reply = await StoreRequests.queryMerchantGroup({
-    appId,
-    superMerchantCode: appId,
+    ...ofHeadOffice(),
     groupMemberCode,
     merchantTypeInfo: "DIRECT_AND_STORE",
     status: 0,

@@ -1,4 +1,5 @@
 import * as Requests from "#/api/network/requests/agency";
+import { ofHeadOffice } from "#/api/request_data_factory";
 import { ANY_SUCCESS, ONLY_0, okOrToast } from "#/common/base/base_presenter";
 import { wholeList } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -6,11 +7,6 @@ import { AgencyBean, type AgencyResp } from "#/model/agency/agency";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { isSalesman } from "#/services/store_scope";
-
-function ofHeadOffice() {
-  const { appId } = loginInfo();
-  return { appId, superMerchantCode: appId };
-}
 
 export async function queryRecordList(merchantName: string) {
   const operatorId = isSalesman() ? loginInfo().operatorId : undefined;

@@ -1,4 +1,5 @@
 import * as Requests from "#/api/network/requests/delivery";
+import { ofHeadOffice } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { passes } from "#/common/form";
@@ -27,8 +28,6 @@ const ACTIONS = {
 export type DeliveryAction = keyof typeof ACTIONS;
 
 const PAGE_SIZE = 20;
-
-const headOffice = () => ({ appId: loginInfo().appId, superMerchantCode: loginInfo().appId });
 
 export const checkParamsExceptGoods = ({ merchantCode, supplierCode }: DeliveryRecordBean) =>
   passes([
@@ -59,7 +58,7 @@ async function review(action: DeliveryAction, head: ReviewHead, lines: readonly 
   if (action !== "delete" && !allCounted(lines)) return null;
   const { code, done } = ACTIONS[action];
   const reply = await Requests.deliveryReview({
-    ...headOffice(),
+    ...ofHeadOffice(),
     ...head,
     operatorId: loginInfo().operatorId,
     isChangeStock: code,
@@ -107,7 +106,7 @@ interface ListFilter {
 /** The list ends at its first empty page. */
 export async function queryRecordList(filter: ListFilter, page: number) {
   const reply = await Requests.deliveryRecordList({
-    ...headOffice(),
+    ...ofHeadOffice(),
     ...filter,
     currentPage: page,
     pageSize: PAGE_SIZE,
@@ -128,7 +127,7 @@ export async function findRecord({ deliveryOrderNo, createDate }: DeliveryRecord
 /** The lines of a saved delivery. */
 export async function deliveryRecordDetail({ deliveryOrderNo }: DeliveryRecord, merchantCode: string | undefined) {
   const reply = await Requests.deliveryRecordDetail({
-    ...headOffice(),
+    ...ofHeadOffice(),
     deliveryOrderNo,
     merchantCode,
     deliveryType: 0,
@@ -139,7 +138,7 @@ export async function deliveryRecordDetail({ deliveryOrderNo }: DeliveryRecord, 
 /** The orders that the signed-in institution has to deliver; for a head office, all of them. */
 export async function queryRelationRecordList(recordNo: string, page: number) {
   const reply = await Requests.selectPurchaseRecordList({
-    ...headOffice(),
+    ...ofHeadOffice(),
     supplierCode: Global.isHeadOffice ? undefined : loginInfo().merchantCode,
     stockOutType: "Y",
     recordNo,
@@ -151,7 +150,7 @@ export async function queryRelationRecordList(recordNo: string, page: number) {
 
 export async function queryRelationRecordDetail(record: RelationPurchaseRecord): Promise<RelationOrder | null> {
   const { merchantCode, supplierCode, recordNo } = record;
-  const reply = await Requests.selectPurchaseRecordDetail({ ...headOffice(), merchantCode, supplierCode, recordNo });
+  const reply = await Requests.selectPurchaseRecordDetail({ ...ofHeadOffice(), merchantCode, supplierCode, recordNo });
   if (!okOrToast(reply, ONLY_SUCCESS)) return null;
   if (!reply.result) toast("未查到该采购单");
   return reply.result && { record, list: reply.result.list ?? [] };

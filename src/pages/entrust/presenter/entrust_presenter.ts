@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/entrust";
 import * as ReportRequests from "#/api/network/requests/report";
-import { createRequest } from "#/api/request_data_factory";
+import { codesOf, createOwnRequest, createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
@@ -25,9 +25,6 @@ export interface Period {
   endDate: string;
 }
 
-const paramsFor = (store: Store, fields: Record<string, unknown> = {}) =>
-  createRequest({ merchantCode: store?.merchantCode }).addAll(fields).params;
-
 const paging = (currentPage: number) => ({ currentPage, pageSize: "20" });
 
 const times = ({ startDate, endDate }: Period) => ({
@@ -37,41 +34,40 @@ const times = ({ startDate, endDate }: Period) => ({
 
 /** A period's own store takes the place of the signed-in merchant. */
 const paramsOf = ({ id, merchantCode }: EntrustRecord, fields: Record<string, unknown> = {}) =>
-  paramsFor(null, { distributeId: id, merchantCode, ...fields });
+  createOwnRequest({ distributeId: id, merchantCode, ...fields });
 
 const accepted = (reply: Reply) => okOrToast(reply, ANY_SUCCESS);
 const resultOf = <T>(reply: Reply & { result: T | null }) => (accepted(reply) ? reply.result : null);
 const rowsOf = <T>(reply: Reply & { result: T[] | null }) => (accepted(reply) ? (reply.result ?? []) : null);
 
-export const getShopDetails = async (store: Store) => resultOf(await Requests.shopDetails(paramsFor(store)));
+export const getShopDetails = async (store: Store) => resultOf(await Requests.shopDetails(createRequest(store)));
 
 /** Starts or ends an unattended period. */
 export const distribute = async (flag: boolean, store: Store) =>
-  accepted(await Requests.distribute(paramsFor(store, { flag: flag ? "1" : "0", isTurn: 0 })));
+  accepted(await Requests.distribute(createRequest(store, { flag: flag ? "1" : "0", isTurn: 0 })));
 
 /** Switches the time slots on or off. */
 export const autoDistribute = async (on: boolean, store: Store) =>
-  accepted(await Requests.shopUpdate(paramsFor(store, { autoDistribute: on ? "1" : "0" })));
+  accepted(await Requests.shopUpdate(createRequest(store, { autoDistribute: on ? "1" : "0" })));
 
-export const autoDistributeList = async (store: Store) =>
-  rowsOf(await Requests.autoDistributeList({ superMerchantCode: loginInfo().appId, merchantCode: storeOrOwn(store) }));
+export const autoDistributeList = async (store: Store) => rowsOf(await Requests.autoDistributeList(codesOf(store)));
 
 export const autoDistributeSetList = async (slots: AutoDistribute[]) =>
   accepted(await Requests.autoDistributeSet(slots.map((slot) => slot.toParams())));
 
 /** `isCheck` null: the visits in every state. */
 export const getInOutRecord = async (page: number, period: Period, isCheck: number | null) =>
-  rowsOf(await Requests.getInOutRecord(paramsFor(period.store, { ...paging(page), isCheck, ...times(period) })));
+  rowsOf(await Requests.getInOutRecord(createRequest(period.store, { ...paging(page), isCheck, ...times(period) })));
 
 export const getInOutRecordDetails = async (id: Id) =>
-  resultOf(await Requests.getInOutRecordDetails(paramsFor(null, { id })));
+  resultOf(await Requests.getInOutRecordDetails(createOwnRequest({ id })));
 
 export const getEntrustRecord = async (page: number, store: Store) =>
-  rowsOf(await Requests.getEntrustRecord(paramsFor(store, paging(page))));
+  rowsOf(await Requests.getEntrustRecord(createRequest(store, paging(page))));
 
 /** The running period. Its `record` is null where the backend knows none. */
 export async function getEntrustRecordDetails(store: Store) {
-  const reply = await Requests.getEntrustRecordDetails(paramsFor(store));
+  const reply = await Requests.getEntrustRecordDetails(createRequest(store));
   return accepted(reply) ? { record: reply.result } : null;
 }
 
@@ -82,7 +78,7 @@ export async function recordMarketingInfo(record: EntrustRecord) {
 
 /** A head office that asks for itself gets the figures of all its stores. */
 export async function zqStatementStatistics({ store, startDate, endDate }: Period) {
-  const params = paramsFor(store, {
+  const params = createRequest(store, {
     superMerchantCode: loginInfo().appId,
     merchantCode: storeOrAll(store) ?? "",
     beginDate: `${startDate.replaceAll("-", "")}000000`,
@@ -93,7 +89,9 @@ export async function zqStatementStatistics({ store, startDate, endDate }: Perio
 }
 
 export const getEntrustHotGoods = async (page: number, period: Period, orderBy: HotGoodsOrder) =>
-  rowsOf(await Requests.getEntrustHotGoods(paramsFor(period.store, { ...times(period), ...paging(page), orderBy })));
+  rowsOf(
+    await Requests.getEntrustHotGoods(createRequest(period.store, { ...times(period), ...paging(page), orderBy })),
+  );
 
 export const recordEntrustHotGoods = async (page: number, record: EntrustRecord, orderBy: HotGoodsOrder) =>
   rowsOf(await Requests.recordEntrustHotGoods(paramsOf(record, { ...paging(page), orderBy })));
@@ -109,29 +107,29 @@ export interface BindTarget {
 export async function entrustQrCodeBind(scanned: string, orId: string, target: BindTarget, store: Store) {
   const { bindType, doorId = "", yn = "" } = target;
   const fields = { superMerchantCode: loginInfo().appId, bindType, bindOrCodeUrl: scanned, orId };
-  const reply = await Requests.entrustQrCodeBind({ yn, doorId, zqProduceQRCode: paramsFor(store, fields) });
+  const reply = await Requests.entrustQrCodeBind({ yn, doorId, zqProduceQRCode: createRequest(store, fields) });
   return toastEitherWay(reply, ANY_SUCCESS);
 }
 
 export async function entrustQrCodeUnBind({ orId, bindType }: EntrustQRCode, store: Store) {
-  const params = paramsFor(store, { superMerchantCode: loginInfo().appId, orId, bindType });
+  const params = createRequest(store, { superMerchantCode: loginInfo().appId, orId, bindType });
   return toastEitherWay(await Requests.entrustQrCodeUnBind(params), ANY_SUCCESS);
 }
 
 /** `receiptStatus` null: the receipts in every state. */
 export async function getRevisePriceList(page: number, period: Period, receiptStatus: number | null) {
   const fields = { ...paging(page), shopId: storeOrOwn(period.store), receiptStatus, ...times(period) };
-  return rowsOf(await Requests.getRevisePriceList(paramsFor(period.store, fields)));
+  return rowsOf(await Requests.getRevisePriceList(createRequest(period.store, fields)));
 }
 
 export const getRevisePriceDetails = async (id: Id, store: Store) =>
-  resultOf(await Requests.getRevisePriceDetails(paramsFor(store, { id })));
+  resultOf(await Requests.getRevisePriceDetails(createRequest(store, { id })));
 
 export async function operateTransferReceipt(id: Id, receiptStatus: number, store: Store) {
   const { operatorId, operatorName } = loginInfo();
   const fields = { id, customerId: operatorId, receiptStatus, operatorName, source: "1" };
-  return accepted(await Requests.operateTransferReceipt(paramsFor(store, fields)));
+  return accepted(await Requests.operateTransferReceipt(createRequest(store, fields)));
 }
 
 export const getEntrustOrderList = async (page: number, period: Period) =>
-  rowsOf(await Requests.entrustOrderList(paramsFor(period.store, { ...paging(page), ...times(period) })));
+  rowsOf(await Requests.entrustOrderList(createRequest(period.store, { ...paging(page), ...times(period) })));

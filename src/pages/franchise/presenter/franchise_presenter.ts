@@ -1,5 +1,6 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/franchise";
+import { ofHeadOffice } from "#/api/request_data_factory";
 import { ANY_SUCCESS, isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo, onSessionEnd } from "#/global";
@@ -24,11 +25,6 @@ onSessionEnd(() => {
 });
 
 export const wasPaidHere = (orderNo: string | null) => paid.has(orderNo);
-
-function ofHeadOffice() {
-  const { appId } = loginInfo();
-  return { appId, superMerchantCode: appId };
-}
 
 export async function queryRecordList({ store, text, startDate, endDate }: ListQuery, currentPage: number) {
   const reply = await Requests.shopManageFeeList({

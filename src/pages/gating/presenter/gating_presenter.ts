@@ -1,21 +1,23 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/devices";
+import type { Store } from "#/api/request_data_factory";
+import { createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import type { GatingDeviceCat } from "#/model/gating/gating_device_cat";
 import type { Id } from "#/model/record";
-import { paramsFor, type Store, sendChange } from "#/services/devices/device_presenter";
+import { sendChange } from "#/services/devices/device_presenter";
 
 export async function getGatingDeviceList(currentPage: number, store: Store) {
   const entries = { iotDataPlatform: "EMQX_IOT_PLATFORM", keyword: "", currentPage, pageSize: "20" };
-  const reply = await Requests.getIotDeviceList(paramsFor(store, entries));
+  const reply = await Requests.getIotDeviceList(createRequest(store, entries));
   return okOrToast(reply, ANY_SUCCESS) ? untilEmpty(reply.data) : null;
 }
 
 /** How the devices of a category connect. A reply without modes means 0; one without the direct mode leaves the key out. */
 export async function getIotConfig({ id, extra }: GatingDeviceCat, store: Store) {
   const reply = await Requests.getIotConfig(
-    paramsFor(store, { device_cat_id: id, iotDataPlatform: extra?.iotDataPlatform }),
+    createRequest(store, { device_cat_id: id, iotDataPlatform: extra?.iotDataPlatform }),
   );
   if (!okOrToast(reply, ANY_SUCCESS)) return null;
   const modes = reply.data?.txMode;
@@ -23,10 +25,10 @@ export async function getIotConfig({ id, extra }: GatingDeviceCat, store: Store)
 }
 
 export const addIotDevice = (device: Params, store: Store) =>
-  sendChange("添加", () => Requests.addIotDevice(paramsFor(store, device)));
+  sendChange("添加", () => Requests.addIotDevice(createRequest(store, device)));
 
 export const updateIotDevice = (device: Params, store: Store) =>
-  sendChange("提交", () => Requests.updateIotDevice(paramsFor(store, device)));
+  sendChange("提交", () => Requests.updateIotDevice(createRequest(store, device)));
 
 export const deleteIotDevice = (id: Id, store: Store) =>
-  sendChange("删除", () => Requests.deleteIotDevice(paramsFor(store, { id })));
+  sendChange("删除", () => Requests.deleteIotDevice(createRequest(store, { id })));

@@ -1,4 +1,5 @@
 import * as Requests from "#/api/network/requests/inventory";
+import { ofHeadOffice } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast, okOrToastDetail, toastEitherWay } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -110,8 +111,7 @@ export const selectInventoryRecordDetails = async (recordNo: No) =>
 
 /** A store's check tasks, open or not. */
 export async function selectInventoryCheckList(merchantCode: string | null) {
-  const { appId } = loginInfo();
-  const reply = await Requests.selectInventoryCheckList({ appId, superMerchantCode: appId, merchantCode });
+  const reply = await Requests.selectInventoryCheckList({ ...ofHeadOffice(), merchantCode });
   return okOrToast(reply, ONLY_SUCCESS) ? (reply.result?.items ?? []) : null;
 }
 

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/purchase";
-import { codeOrOwn } from "#/api/request_data_factory";
+import { codeOrOwn, ofHeadOffice } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { passes } from "#/common/form";
@@ -20,8 +20,6 @@ import { getDoubleByValueStr } from "#/utils/num_util";
 import * as StringTool from "#/utils/string_tool";
 
 // Purchase orders on the retail backend. Each function gives its result, or null or false once the refusal has been shown.
-
-const headOffice = (appId: string | null = loginInfo().appId) => ({ appId, superMerchantCode: appId });
 
 export const checkParamsExceptGoods = ({ merchantCode, supplierCode }: PurchaseRecordBean) =>
   passes([
@@ -116,7 +114,7 @@ export async function purchaseOperate(
 ) {
   if (!checkParams(bean, lines)) return null;
   const reply = await Requests.purchaseOperate({
-    ...headOffice(),
+    ...ofHeadOffice(),
     merchantCode: bean.merchantCode,
     supplierCode: bean.supplierCode,
     recordNo,
@@ -138,7 +136,7 @@ export async function purchaseRecordUpdate(
 ) {
   if (!noneUnpriced(lines.filter(({ unit }) => unit?.wholesalePrice == null))) return false;
   const reply = await Requests.purchaseOperate({
-    ...headOffice(detail.superMerchantCode),
+    ...ofHeadOffice(detail.superMerchantCode),
     merchantCode: detail.merchantCode,
     supplierCode: detail.supplierCode,
     recordNo: detail.recordNo,
@@ -179,7 +177,7 @@ interface ListFilter {
 export async function queryRecordList(filter: ListFilter, page: number) {
   const flag = filter.merchantCode === undefined;
   const reply = await Requests.purchaseRecordList({
-    ...headOffice(),
+    ...ofHeadOffice(),
     ...filter,
     flag,
     currentPage: page,
@@ -190,7 +188,7 @@ export async function queryRecordList(filter: ListFilter, page: number) {
 
 export async function purchaseRecordDetail(merchantCode: string | null | undefined, recordNo: string | null) {
   const reply = await Requests.purchaseRecordDetail({
-    ...headOffice(),
+    ...ofHeadOffice(),
     merchantCode: codeOrOwn(merchantCode),
     recordNo,
   });
@@ -202,7 +200,7 @@ const SUPPLYING: readonly (number | null)[] = Object.values(MERCHANT_TYPE);
 /** The institutions that can supply, or those that can order. A page without any of them does not end the list. */
 export async function queryMerchantPagList(groupMemberCode: string, isSupplier: boolean, page: number) {
   const reply = await Requests.queryMerchantPaglist({
-    ...headOffice(),
+    ...ofHeadOffice(),
     groupMemberCode,
     merchantTypeInfo: "“SUPPLIER_INFO”", // the curly quotes are sent too
     status: 0,

@@ -2,7 +2,7 @@ import { reactive } from "vue";
 import * as GoodsRequests from "#/api/network/requests/goods";
 import * as Requests from "#/api/network/requests/report";
 import * as TradeRequests from "#/api/network/requests/trade";
-import { createRequest } from "#/api/request_data_factory";
+import { createOwnRequest, createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty, untilPageCount } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -57,21 +57,21 @@ export async function queryMerchantTrade(question: Question) {
 
 /** A statement for each day, week or month; today's is asked for by day. */
 export async function getBaseStatistics({ store, begin, end, type }: Question & Interval) {
-  const request = createRequest({ merchantCode: store?.merchantCode }).addAll({
+  const params = createRequest(store, {
     superMerchantCode: loginInfo().appId,
     beginDate: `${digitsOf(begin)}000000`,
     endDate: `${digitsOf(end)}235959`,
     type: Math.max(BY_DAY, type),
   });
-  const reply = await Requests.zqStatementStatistics(request.params);
+  const reply = await Requests.zqStatementStatistics(params);
   if (!okOrToast(reply, ONLY_SUCCESS)) return null;
   if (!reply.result?.length) toast("无统计数据");
   return reply.result ?? [];
 }
 
 export async function getGoodsCategory() {
-  const request = createRequest().addAll({ categoryScene: "1", merchantCode: loginInfo().appId });
-  const reply = await GoodsRequests.requestCategoryList(request.params);
+  const params = createOwnRequest({ categoryScene: "1", merchantCode: loginInfo().appId });
+  const reply = await GoodsRequests.requestCategoryList(params);
   return okOrToast(reply, ANY_SUCCESS) ? (reply.result ?? []) : null;
 }
 
@@ -79,14 +79,14 @@ export async function getGoodsCategory() {
 export async function businessIncomeStatistics({ store, begin, end }: Question, goodsCategoryId: Id) {
   const latest = reactive({ total: new BusinessIncomeStatisticsTotal() });
   const goods = await pagesOf(async (currentPage) => {
-    const request = createRequest({ merchantCode: store?.merchantCode }).addAll({
+    const params = createRequest(store, {
       startTime: begin,
       endTime: end,
       pageSize: PAGE_SIZE,
       currentPage,
       goodsCategoryId,
     });
-    const reply = await Requests.businessIncomeStatistics(request.params);
+    const reply = await Requests.businessIncomeStatistics(params);
     if (!okOrToast(reply, ANY_SUCCESS)) return null;
     // The empty page that ends the list may come without totals.
     if (reply.result?.data || currentPage === 1)

@@ -7,13 +7,8 @@ import { obtainReturnGoodsWrap } from "#/pages/return/helper/return_helper";
 
 /** A page of the store's goods, as lines with a count of 0. The list ends at its first empty page. */
 export async function getGoodsList(merchantCode: string | null, categoryId: Id, page: number) {
-  const request = createRequest({ merchantCode }).addAll({
-    queryStock: true,
-    categoryId,
-    currentPage: page,
-    pageSize: 20,
-  });
-  const reply = await Requests.requestGoodsList(request.params);
+  const params = createRequest({ merchantCode }, { queryStock: true, categoryId, currentPage: page, pageSize: 20 });
+  const reply = await Requests.requestGoodsList(params);
   if (!okOrToastDetail(reply, ONLY_SUCCESS, { centered: true })) return null;
   const lines = reply.result?.items?.map((goods) => obtainReturnGoodsWrap(goods, { relationStockInId: 0 }));
   return untilEmpty(lines, reply.result?.totalCount);

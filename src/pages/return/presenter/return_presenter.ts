@@ -1,5 +1,6 @@
 import * as Requests from "#/api/network/requests/return";
-import { createRequest } from "#/api/request_data_factory";
+import type { Store } from "#/api/request_data_factory";
+import { createOwnRequest, createRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -10,17 +11,12 @@ import { isHeadOfficeByCode } from "#/services/common_util";
 
 // Purchase returns on the retail backend. Each function gives its result, or null or false once the refusal has been shown.
 
-/** None: the signed-in merchant. */
-type Store = { merchantCode: string | null } | null | undefined;
-
 /** The "operationType" of an untied return. Saving it submits it too. */
 export const OPERATION = { save: "1", audit: "2", void: "3" } as const;
 
 const CENTERED = { centered: true };
 
-const requestFor = (store: Store) => createRequest({ merchantCode: store?.merchantCode ?? null });
-const changeFor = (store: Store, more: object) =>
-  requestFor(store).addAll({ ...more, operatorId: loginInfo().operatorId }).params;
+const changeFor = (store: Store, more: object) => createRequest(store, { ...more, operatorId: loginInfo().operatorId });
 
 /** A document that was accepted exists, even where the reply does not name it. */
 const savedOf = (reply: ReturnStockResp) =>
@@ -70,9 +66,7 @@ export async function returnGoodsStock(store: Store, untied: Untied) {
 }
 
 export async function returnStockDetail(recordNo: string | null) {
-  const reply = await Requests.returnStockDetail(
-    createRequest().addAll({ superMerchantCode: loginInfo().appId, recordNo }).params,
-  );
+  const reply = await Requests.returnStockDetail(createOwnRequest({ superMerchantCode: loginInfo().appId, recordNo }));
   return okOrToast(reply, ANY_SUCCESS) ? reply.result : null;
 }
 
@@ -89,7 +83,7 @@ export async function returnGoodsRecords(
   filter: ListFilter & { recordStatus: number | null },
   page: number,
 ) {
-  const request = requestFor(store).addAll({
+  const params = createRequest(store, {
     recordType: "1",
     superMerchantCode: loginInfo().appId,
     recordSource: "3",
@@ -97,19 +91,19 @@ export async function returnGoodsRecords(
     pageSize: 20,
     ...filter,
   });
-  if (isHeadOfficeByCode(store)) request.setMerchantCodeVal("");
-  const reply = await Requests.returnGoodsRecords(request.params);
+  if (isHeadOfficeByCode(store)) params.merchantCode = "";
+  const reply = await Requests.returnGoodsRecords(params);
   return okOrToast(reply, ANY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
 /** The store's completed stock-in documents. */
 export async function queryRecordList(store: Store, filter: ListFilter, page: number) {
-  const request = requestFor(store).addAll({ ...filter, status: "2", currentPage: page, pageSize: "20" });
-  const reply = await Requests.returnStockInRecordList(request.params);
+  const params = createRequest(store, { ...filter, status: "2", currentPage: page, pageSize: "20" });
+  const reply = await Requests.returnStockInRecordList(params);
   return okOrToast(reply, ANY_SUCCESS, CENTERED) ? untilEmpty(reply.result?.items) : null;
 }
 
 export async function queryRecordDetails(store: Store, recordId: Id) {
-  const reply = await Requests.returnStockInRecord(requestFor(store).add("recordId", recordId).params);
+  const reply = await Requests.returnStockInRecord(createRequest(store, { recordId }));
   return okOrToast(reply, ANY_SUCCESS, CENTERED) ? reply.result : null;
 }

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/setting";
-import { createRequest } from "#/api/request_data_factory";
+import { createOwnRequest } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import type { Reply } from "#/model/base_resp";
 import { Printer } from "#/model/device/printer";
@@ -38,7 +38,7 @@ export function connectedPrinter() {
 }
 
 export async function findFeiePrint() {
-  const reply = await Requests.findFeiePrint(createRequest().params);
+  const reply = await Requests.findFeiePrint(createOwnRequest());
   if (!okOrToast(reply, ONLY_SUCCESS)) return null;
   return (reply.printIds ?? []).map((sn) => cloudPrinter("小票打印机【飞蛾】", sn));
 }
@@ -55,11 +55,11 @@ const setBound = (printer: Printer, isBound: boolean, request: () => Promise<Rep
 
 export const bindCloud = (printId: string, secretKey: string) =>
   setBound(cloudPrinter("全部小票打印机【飞蛾】", printId), true, () =>
-    Requests.bindFeiePrint(createRequest().addAll({ printId, secretKey }).params),
+    Requests.bindFeiePrint(createOwnRequest({ printId, secretKey })),
   );
 
 export const unbindCloud = (printer: Printer) =>
-  setBound(printer, false, () => Requests.unbindFeiePrint(createRequest().add("printId", printer.printerSn).params));
+  setBound(printer, false, () => Requests.unbindFeiePrint(createOwnRequest({ printId: printer.printerSn })));
 
 // Connecting and disconnecting give the printer, or null after a failure that has been shown.
 

@@ -11,8 +11,6 @@ import type {
 import { formatDate } from "#/utils/date_util";
 import { writeJson } from "#/utils/json";
 
-const requestFor = (store: MerchantList | null) => createRequest({ merchantCode: store?.merchantCode });
-
 /** The mall's trade since midnight. */
 export async function queryTrade(store: MerchantList | null) {
   const now = new Date();
@@ -24,12 +22,12 @@ export async function queryTrade(store: MerchantList | null) {
     endDate: today,
     endTime: formatDate(now, "HHmmss"),
   };
-  const reply = await TradeRequests.queryTrade(requestFor(store).addAll(fields).params);
+  const reply = await TradeRequests.queryTrade(createRequest(store, fields));
   return okOrToast(reply, ONLY_SUCCESS) ? reply.statistics : null;
 }
 
 export async function managementSettingDetails(store: MerchantList | null) {
-  const reply = await Requests.managementSettingDetails(requestFor(store).params);
+  const reply = await Requests.managementSettingDetails(createRequest(store));
   return okOrToast(reply, ANY_SUCCESS) ? reply.result : null;
 }
 
@@ -41,7 +39,7 @@ function hoursFields(name: string, rules: TableOpenTimeList[] | null) {
 
 /** Saves the whole record. The backend keeps a list of hours that is not sent. */
 export async function managementSetting(store: MerchantList | null, rules: ShopManagementSettingBean) {
-  const { params } = requestFor(store).addAll({
+  const params = createRequest(store, {
     id: rules.id,
     ids: rules.id,
     tableStatus: rules.tableStatus,

@@ -1,7 +1,7 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as PrintRequests from "#/api/network/requests/print";
 import * as Requests from "#/api/network/requests/shop";
-import { createRequest } from "#/api/request_data_factory";
+import { createOwnRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, isSuccess, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
@@ -10,7 +10,6 @@ import { createOrderNo } from "#/services/pay_util";
 import { getDateByPastDay, getNowDateStr, getNowDateStrByFormat } from "#/utils/date_util";
 
 // Orders are always those of the signed-in merchant, whichever store the mall was opened for.
-const request = (fields: Params) => createRequest().addAll(fields).params;
 
 const STAMP = "yyyyMMddHHmmss";
 const DELIVERED = "4";
@@ -25,7 +24,7 @@ export interface OrderQuery {
 /** One page of the last thirty days' orders. */
 export async function getTakeoutList(pageNumber: number, { deliveryType, typeNum, orderNo }: OrderQuery) {
   const reply = await Requests.getTakeoutOrder(
-    request({
+    createOwnRequest({
       billBeginTime: getDateByPastDay(30, STAMP),
       billEndTime: getNowDateStrByFormat(STAMP),
       pageNumber,
@@ -40,15 +39,15 @@ export async function getTakeoutList(pageNumber: number, { deliveryType, typeNum
 
 /** The order as it stands now, for the look-up after a lost response. A refusal is not shown. */
 export async function lookUpOrder({ orderNo }: ShopOrderTakeout) {
-  const reply = await PrintRequests.getTakeoutOrderDetails(request({ orderNo }));
+  const reply = await PrintRequests.getTakeoutOrderDetails(createOwnRequest({ orderNo }));
   return isSuccess(reply, ANY_SUCCESS) ? reply.result : null;
 }
 
 export const receiveOrder = async ({ orderNo }: ShopOrderTakeout) =>
-  toastEitherWay(await Requests.receiveOrder(request({ orderNo })), ANY_SUCCESS);
+  toastEitherWay(await Requests.receiveOrder(createOwnRequest({ orderNo })), ANY_SUCCESS);
 
 export const takeoutCancelOrder = async ({ orderNo }: ShopOrderTakeout) =>
-  okOrToast(await Requests.takeoutCancelOrder(request({ orderNo })), ANY_SUCCESS);
+  okOrToast(await Requests.takeoutCancelOrder(createOwnRequest({ orderNo })), ANY_SUCCESS);
 
 /** Picked up with the customer's code, or delivered without one. */
 export async function takeoutUpdateState({ orderNo }: ShopOrderTakeout, fetchCode = "") {
@@ -61,23 +60,26 @@ export async function takeoutUpdateState({ orderNo }: ShopOrderTakeout, fetchCod
     operatorId,
     operatorName,
   };
-  return okOrToast(await Requests.takeoutUpdateState(request(fields)), ANY_SUCCESS);
+  return okOrToast(await Requests.takeoutUpdateState(createOwnRequest(fields)), ANY_SUCCESS);
 }
 
 export async function takeoutBindDelivery() {
-  const reply = await Requests.takeoutBindDelivery(request({ deliveryType: 3 }));
+  const reply = await Requests.takeoutBindDelivery(createOwnRequest({ deliveryType: 3 }));
   return okOrToast(reply, ANY_SUCCESS) ? (reply.result ?? []) : null;
 }
 
 const handOver =
   (send: typeof Requests.reReceiveOrder) =>
   async ({ orderNo }: ShopOrderTakeout, { deliveryType, deliveryId }: ShopTakeoutBindDelivery) =>
-    okOrToast(await send(request({ orderNo, deliverType: deliveryType, deliverTypeDetail: deliveryId })), ANY_SUCCESS);
+    okOrToast(
+      await send(createOwnRequest({ orderNo, deliverType: deliveryType, deliverTypeDetail: deliveryId })),
+      ANY_SUCCESS,
+    );
 export const takeoutManualReceiving = handOver(Requests.takeoutManualReceiving);
 export const reReceiveOrder = handOver(Requests.reReceiveOrder);
 
 export const refundOrder = async (fields: Params) =>
-  okOrToast(await Requests.takeoutRefundOrder(request(fields)), ANY_SUCCESS);
+  okOrToast(await Requests.takeoutRefundOrder(createOwnRequest(fields)), ANY_SUCCESS);
 
 /** Rejects the customer's application for a refund. */
 export const takeoutRefundOrder = ({ orderNo }: ShopOrderTakeout) =>

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/stockadjust";
-import { codeOrOwn } from "#/api/request_data_factory";
+import { codeOrOwn, ofHeadOffice } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { passes } from "#/common/form";
@@ -110,10 +110,8 @@ interface ListFilter {
 
 /** The list ends at its first empty page. */
 export async function queryRecordList({ status, ...filter }: ListFilter, page: number) {
-  const { appId } = loginInfo();
   const reply = await Requests.stockAdjustRecordList({
-    appId,
-    superMerchantCode: appId,
+    ...ofHeadOffice(),
     ...filter,
     operationType: status,
     currentPage: page,

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/stocktransfer";
-import { codeOrOwn } from "#/api/request_data_factory";
+import { codeOrOwn, ofHeadOffice } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { passes } from "#/common/form";
@@ -20,13 +20,8 @@ import * as StringTool from "#/utils/string_tool";
 
 type Lines = readonly StockTransferRecordGoods[];
 
-function headOffice() {
-  const { appId } = loginInfo();
-  return { appId, superMerchantCode: appId };
-}
-
 const sidesOf = ({ merchantCode, supplierCode }: StockTransferRecordBean | StockTransferRecordDetail) => ({
-  ...headOffice(),
+  ...ofHeadOffice(),
   merchantCode,
   supplierCode,
 });
@@ -115,7 +110,7 @@ export async function stockTransferRecordAudit(
   status: number = TRANSFER_STATE.toDispatch,
 ) {
   const reply = await Requests.stockTransferAudit({
-    ...headOffice(),
+    ...ofHeadOffice(),
     merchantCode: codeOrOwn(merchantCode),
     operatorId: loginInfo().operatorId,
     status,
@@ -163,7 +158,12 @@ interface ListFilter {
 
 /** The list ends at its first empty page. */
 export async function queryRecordList(filter: ListFilter, page: number) {
-  const reply = await Requests.stockTransferRecordList({ ...headOffice(), ...filter, currentPage: page, pageSize: 20 });
+  const reply = await Requests.stockTransferRecordList({
+    ...ofHeadOffice(),
+    ...filter,
+    currentPage: page,
+    pageSize: 20,
+  });
   return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 

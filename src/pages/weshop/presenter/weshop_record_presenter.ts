@@ -1,4 +1,5 @@
 import * as Requests from "#/api/network/requests/weshop";
+import { codesOf } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -8,15 +9,9 @@ import type { Id } from "#/model/record";
 import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
 import { sendOrLookUp } from "#/services/lost_answer";
 import { announced } from "#/services/stock/documents";
-import { storeOrOwn } from "#/services/store_scope";
 
 /** None: the signed-in merchant. */
 type Store = MerchantList | null | undefined;
-
-const codesOf = (store: Store | WeShopRecord) => ({
-  superMerchantCode: loginInfo().appId,
-  merchantCode: storeOrOwn(store),
-});
 
 const sendChange = (what: string, done: string, request: () => Promise<Reply>) =>
   sendOrLookUp({
