@@ -13,18 +13,17 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { isStoreManager } from "#/services/store_scope";
-import type { Amount } from "#/utils/money";
 import { AS_IT_CAME, channelOf, stateOf } from "./fee_texts";
 import * as Presenter from "./presenter/franchise_presenter";
-
-const money = (amount: Amount) => <Money value={amount} {...AS_IT_CAME} />;
 
 const agreesToPayAgain = () =>
   confirm("该订单刚才已收款成功，订单状态可能还未更新。确定重新收款吗？", { title: "重新收款", okButton: "重新收款" });
 
 const draw = (fee: FranchiseFee) => (
   <>
-    <DetailHead caption={stateOf(fee)?.text ?? ""}>{money(fee.totalAmount)}</DetailHead>
+    <DetailHead caption={stateOf(fee)?.text ?? ""}>
+      <Money value={fee.totalAmount} {...AS_IT_CAME} />
+    </DetailHead>
     <DetailCard
       rows={[
         { label: "机构名称：", value: fee.merchantName },
@@ -34,14 +33,17 @@ const draw = (fee: FranchiseFee) => (
     />
     <DetailCard
       rows={[
-        { label: "介绍人返佣", value: money(fee.partnerCommission) },
-        { label: "总部管理费", value: money(fee.superManageAmount) },
-        { label: "采购货款", value: money(fee.purchaseAmount) },
+        { label: "介绍人返佣", value: <Money value={fee.partnerCommission} {...AS_IT_CAME} /> },
+        { label: "总部管理费", value: <Money value={fee.superManageAmount} {...AS_IT_CAME} /> },
+        { label: "采购货款", value: <Money value={fee.purchaseAmount} {...AS_IT_CAME} /> },
         {
           label: "实收金额",
           value: (
             <>
-              <Tag text={channelOf(fee)} /> <b>{money(fee.totalAmount)}</b>
+              <Tag text={channelOf(fee)} />{" "}
+              <b>
+                <Money value={fee.totalAmount} {...AS_IT_CAME} />
+              </b>
             </>
           ),
         },

@@ -33,6 +33,9 @@ export const signed =
   (value) =>
     sign + format(value);
 
+/** ￥12.00 */
+export const money = signed("￥", fixed(2));
+
 /** The change from the day before as a fraction. Any change from nothing counts as the whole. */
 export const calculateChainRelativeRatio = (previous: number, current: number) =>
   previous === 0 ? Math.sign(current) : (current - previous) / Math.abs(previous);

@@ -7,9 +7,12 @@ import { goodsEditPage } from "#/widgets/stock/goods_edit";
 import type { Counting } from "#/widgets/stock/goods_source";
 
 const times = (count: number | null) => `x${count ?? "--"}`;
-const money = (value: number | null) => <Money value={value} format="plain" absent="--" />;
 const goodsCell = (line: DeliveryGoodsBean) => [line.goodsName, line.goodsBarcode] as const;
-const priceCell = (line: DeliveryGoodsBean) => [money(line.purchasePrice), money(line.orderAmount)] as const;
+const priceCell = (line: DeliveryGoodsBean) =>
+  [
+    <Money value={line.purchasePrice} format="plain" absent="--" />,
+    <Money value={line.orderAmount} format="plain" absent="--" />,
+  ] as const;
 
 export const deliveryGoods: Counting<DeliveryGoodsBean> = {
   cart,

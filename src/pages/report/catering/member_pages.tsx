@@ -11,12 +11,10 @@ import { amountText, moneyText } from "#/utils/money";
 import * as StringTool from "#/utils/string_tool";
 import { type Figure, figureRows } from "#/widgets/report/figures";
 import { dayFilter } from "#/widgets/report/filters";
-import { fixed, plain, rate, signed } from "#/widgets/report/formats";
+import { money, plain, rate, signed } from "#/widgets/report/formats";
 import { reportPage } from "#/widgets/report/report_page";
 import { askCustomers, askRecharge, askRechargeOrders } from "./questions";
 import css from "./reports.module.css";
-
-const money = signed("￥", fixed(2));
 
 const CUSTOMERS: Record<string, Figure<StatisticsResp>[]> = {
   会员统计: [

@@ -12,7 +12,7 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { type Figure, Figures, figureRows } from "#/widgets/report/figures";
 import { dayFilter } from "#/widgets/report/filters";
-import { type Format, fixed, plain, signed } from "#/widgets/report/formats";
+import { type Format, fixed, money, plain } from "#/widgets/report/formats";
 import { Headline } from "#/widgets/report/report_card";
 import { reportPage } from "#/widgets/report/report_page";
 import { askDiscounts, askPayments, askSettlement } from "./questions";
@@ -100,7 +100,6 @@ export const PaymentStatementsPage = reportPage("PaymentStatementsPage", {
   ),
 });
 
-const money = signed("￥", fixed(2));
 const ofChannel = (channel: string): Figure<TradeFigures>[] => [
   [`${channel}实收`, (f) => f.tradeAmt, money],
   [`${channel}手续费`, (f) => f.tradeFee, money],
