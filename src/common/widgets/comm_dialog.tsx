@@ -9,7 +9,7 @@ import { DialogFrame, showDialog } from "./dialog";
 import { Picture } from "./picture";
 import { SheetFrame, showSheet } from "./sheet";
 
-interface Question {
+interface AgreeOptions {
   title?: string;
   content?: string | (() => VNodeChild);
   okButton?: string;
@@ -29,7 +29,7 @@ export function showAgreeDialog({
   cancelButton = "取消",
   canCancel = false,
   closable = false,
-}: Question): Promise<boolean | undefined> {
+}: AgreeOptions): Promise<boolean | undefined> {
   return showDialog<boolean>(
     (dialog) => {
       const buttons = () => (
@@ -53,7 +53,7 @@ export function showAgreeDialog({
 }
 
 /** Asks before something is done: true only when the user agrees. */
-export const confirm = async (content: string, question: Question = {}) =>
+export const confirm = async (content: string, question: AgreeOptions = {}) =>
   (await showAgreeDialog({ content, canCancel: true, ...question })) === true;
 
 interface TextQuestion {

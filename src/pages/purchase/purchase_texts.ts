@@ -1,6 +1,6 @@
+import type { Question } from "#/common/widgets/question";
 import { PURCHASE_STATE } from "#/model/purchase/purchase_record_list_resp";
 import type { RecordState } from "#/widgets/record_list/declaration";
-import type { Question } from "#/widgets/stock/buttons";
 
 // What the list, the form and the detail page say alike.
 

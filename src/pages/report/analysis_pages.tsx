@@ -15,7 +15,7 @@ import { type Interval, IntervalFilter } from "#/widgets/report/filters";
 import { fixed, percent, plain } from "#/widgets/report/formats";
 import { Headline } from "#/widgets/report/report_card";
 import { reportPage } from "#/widgets/report/report_page";
-import type { Question } from "#/widgets/report/report_state";
+import type { ReportQuestion } from "#/widgets/report/report_state";
 import { businessIncomeStatistics, getBaseStatistics, getGoodsCategory } from "./presenter/report_presenter";
 import css from "./report.module.css";
 
@@ -33,7 +33,7 @@ type Cells = [string, string, string];
 /** A block for each statement: its total, then its rows, each behind the date and the store. */
 function statementTable(
   statements: readonly ZqStatistics[] | null,
-  { store, begin, end }: Question,
+  { store, begin, end }: ReportQuestion,
   headings: Cells,
   rowsOf: (statement: ZqStatistics) => [total: Cells, ...rows: Cells[]],
 ) {

@@ -1,7 +1,8 @@
+import type { Question } from "#/common/widgets/question";
 import type { Id } from "#/model/record";
 import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
-import type { DocumentButton, Question } from "#/widgets/stock/buttons";
+import type { DocumentButton } from "#/widgets/stock/buttons";
 
 // What the list, the form and the detail page say and do alike.
 

@@ -1,10 +1,10 @@
+import type { Question } from "#/common/widgets/question";
 import {
   type StockTransferRecord,
   TRANSFER_STATE,
   TRANSFER_TYPE,
 } from "#/model/stocktransfer/stocktransfer_record_list_resp";
 import { transferOrderStatusArray } from "#/resource/array_res";
-import type { Question } from "#/widgets/stock/buttons";
 
 export type TransferAction = "作废" | "提交" | "重新提交" | "驳回" | "审核" | "调出" | "调入";
 

@@ -1,6 +1,7 @@
 import type { VNodeChild } from "vue";
 import type { RowPage } from "#/common/paged_list";
 import type { ButtonLook } from "#/common/widgets/button";
+import type { Question } from "#/common/widgets/question";
 import type { Tone } from "#/common/widgets/tag";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { ConditionRow, PopupOptions } from "#/widgets/filter/condition_popup";
@@ -45,8 +46,7 @@ export interface RecordButton {
   label: string;
   /** "second" unless said. */
   look?: ButtonLook;
-  /** Asked first: a text under 提示 with 确定, or a title and a text with 确认. */
-  ask?: string | readonly [title: string, text: string];
+  ask?: Question;
   disabled?: boolean;
   run: Change;
 }

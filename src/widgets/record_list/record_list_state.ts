@@ -1,5 +1,5 @@
 import { PagedList } from "#/common/paged_list";
-import { confirm } from "#/common/widgets/comm_dialog";
+import { agrees } from "#/common/widgets/question";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { unlessFailed } from "#/services/lost_answer";
 import { changeCount } from "#/utils/changes";
@@ -11,9 +11,6 @@ import type { Change, ListQuery, RecordButton, RecordList } from "./declaration"
 /** An unknown outcome counts as a change: the reloaded list shows what became of it. */
 const isChange = (result: unknown) =>
   result != null && result !== false && (result as { state?: unknown }).state !== "refused";
-
-const agrees = (ask: NonNullable<RecordButton["ask"]>) =>
-  typeof ask === "string" ? confirm(ask) : confirm(ask[1], { title: ask[0], okButton: "确认" });
 
 export class RecordListState<R, F = object> extends Observed {
   /** What the rows on screen answer. */
@@ -87,7 +84,7 @@ export class RecordListState<R, F = object> extends Observed {
   readonly press = async ({ ask, run }: RecordButton) => {
     if (this.isPressed) return;
     this.isPressed = true;
-    const isChanged = await holding(async () => (!ask || (await agrees(ask))) && this.changed(run)).finally(() => {
+    const isChanged = await holding(async () => (await agrees(ask)) && this.changed(run)).finally(() => {
       this.isPressed = false;
     });
     if (isChanged) await this.records.reload();

@@ -6,13 +6,13 @@ import { dateOf, formatDateStr, getCustomDateByPastDay } from "#/utils/date_util
 import { TimeIntervalStoreFilterTab, TimeStoreFilter } from "#/widgets/filter/time_store_filter_tab";
 import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import css from "./report.module.css";
-import type { Question } from "./report_state";
+import type { ReportQuestion } from "./report_state";
 
 /** What a filter needs of a report whose question holds `M` as well. */
 interface Asking<M = object> {
-  question: Question & M;
-  asked: Question;
-  ask(change: Partial<Question> | Partial<M>): Promise<void>;
+  question: ReportQuestion & M;
+  asked: ReportQuestion;
+  ask(change: Partial<ReportQuestion> | Partial<M>): Promise<void>;
 }
 
 export const dayText = (day: string) => formatDateStr(day, "yyyy年MM月dd日");

@@ -7,7 +7,7 @@ import { Spinner } from "#/overlay/spinner";
 import { page } from "#/router/page";
 import type { ReportParams } from "#/router/path";
 import css from "./report.module.css";
-import { type Answers, type Asks, type Question, questionOf, ReportState } from "./report_state";
+import { type Answers, type Asks, questionOf, type ReportQuestion, ReportState } from "./report_state";
 
 /** A report page, declared. `P`: what it is opened with. `M`: what its question holds beside store and days. `F`: its answers. */
 export interface Report<P, M, F> {
@@ -15,10 +15,10 @@ export interface Report<P, M, F> {
   /** The bar that changes the question. Without one, the opener's store and days hold. */
   filter?: (report: ReportState<M, unknown>, params: P) => VNodeChild;
   /** Completes the first question. */
-  more?: (params: P) => M & Partial<Question>;
+  more?: (params: P) => M & Partial<ReportQuestion>;
   asks: Asks<M, F>;
   /** The answers that `view` does not draw for a question. When only those fail, no retry is offered. */
-  unshown?: (question: Question & M) => string[];
+  unshown?: (question: ReportQuestion & M) => string[];
   /** "pulled": a pull asks again. "list": the view fills the page and scrolls by itself. */
   body?: "pulled" | "list";
   /** Draws the answers; one that is null has failed or is still on its way. */

@@ -2,10 +2,10 @@ import { beforeEach, expect, test } from "vitest";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { RequestFailed } from "#/utils/request_failed";
-import { pagesOf, type Question, ReportState } from "./report_state";
+import { pagesOf, type ReportQuestion, ReportState } from "./report_state";
 
 const on = (day: string) => ({ begin: day, end: day });
-const FIRST: Question = { store: null, ...on("2024-03-01") };
+const FIRST: ReportQuestion = { store: null, ...on("2024-03-01") };
 
 /** Two requests that answer with the day that they were asked for, unless they are among `failing`. */
 function reportWith(failing: string[]) {

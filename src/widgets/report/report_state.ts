@@ -7,7 +7,7 @@ import { getTodayDate } from "#/utils/date_util";
 import { Observed, Turns } from "#/utils/observed";
 
 /** What a report is asked for. Days are "yyyy-MM-dd". */
-export interface Question {
+export interface ReportQuestion {
   /** null: all stores, or a store's account itself. */
   store: MerchantList | null;
   begin: string;
@@ -15,11 +15,11 @@ export interface Question {
 }
 
 /** The requests of a report by name. Each gives its answer, or null after a refusal that was shown. */
-export type Asks<M, F> = { [K in keyof F]: (question: Question & M) => Promise<F[K] | null> };
+export type Asks<M, F> = { [K in keyof F]: (question: ReportQuestion & M) => Promise<F[K] | null> };
 export type Answers<F> = { [K in keyof F]: F[K] | null };
 
 /** The opener's store and days; today without them. */
-export function questionOf({ data, beginDate, endDate }: ReportParams): Question {
+export function questionOf({ data, beginDate, endDate }: ReportParams): ReportQuestion {
   const today = getTodayDate();
   return {
     store: data ?? null,
@@ -28,7 +28,7 @@ export function questionOf({ data, beginDate, endDate }: ReportParams): Question
 }
 
 /** The earlier day comes first. The store lists offer the head office itself for "all stores", which is no store. */
-function tidied<Q extends Question>(question: Q): Q {
+function tidied<Q extends ReportQuestion>(question: Q): Q {
   const [begin, end] = [question.begin, question.end].sort();
   const isAll = Global.isHeadOffice && question.store?.merchantCode === Global.loginResp?.merchantCode;
   return { ...question, begin, end, store: isAll ? null : question.store };
@@ -42,24 +42,24 @@ const isSame = <Q extends object>(a: Q, b: Q) => (Object.keys(a) as (keyof Q)[])
  */
 export class ReportState<M = object, F = object> extends Observed {
   /** The latest question. It is ahead of `question` until one of its requests is answered. */
-  asked: Question & M;
-  private shown: { question: Question & M; answers: Answers<F> } | null = null;
+  asked: ReportQuestion & M;
+  private shown: { question: ReportQuestion & M; answers: Answers<F> } | null = null;
   /** The requests of the latest question that are still running. */
   private awaited: string[] = [];
   private readonly turns = new Turns();
 
   /** `unshown` names the answers that the page does not draw for a question. Their failure is only a toast. */
   constructor(
-    question: Question & M,
+    question: ReportQuestion & M,
     private readonly asks: Asks<M, F>,
-    private readonly unshown: (question: Question & M) => string[] = () => [],
+    private readonly unshown: (question: ReportQuestion & M) => string[] = () => [],
   ) {
     super();
     this.asked = tidied(question);
   }
 
   /** The question on screen. */
-  get question(): Question & M {
+  get question(): ReportQuestion & M {
     return this.shown?.question ?? this.asked;
   }
 
@@ -80,7 +80,7 @@ export class ReportState<M = object, F = object> extends Observed {
   }
 
   /** The only way to change anything. Without a change, the same question is asked again, and its figures stay meanwhile. */
-  async ask(change: Partial<Question> | Partial<M> = {}) {
+  async ask(change: Partial<ReportQuestion> | Partial<M> = {}) {
     this.asked = tidied({ ...this.asked, ...change });
     const question = this.asked;
     const isLatest = this.turns.next();

@@ -1,10 +1,9 @@
 import { type Checks, passes } from "#/common/form";
 import type { ButtonLook } from "#/common/widgets/button";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { agrees, type Question } from "#/common/widgets/question";
 import { type Outcome, sendOrLookUp } from "#/services/lost_answer";
 import type { RecordButton } from "#/widgets/record_list/declaration";
-
-export type Question = readonly [title: string, text: string];
 
 /** Something that is done to a stock document: it may be refused here, may ask first, and is sent once. */
 export interface Action<T> {
@@ -13,8 +12,7 @@ export interface Action<T> {
   look?: ButtonLook;
   /** Looked at before the question. */
   checks?(): Checks;
-  /** A mere text is asked under 提示, with 确定. */
-  ask?: Question | string;
+  ask?: Question;
   /** Sends it: the result, or null or false after a refusal that has been shown. */
   run(): Promise<T | null | false>;
 }
@@ -27,9 +25,6 @@ export interface DocumentButton extends Action<true> {
 export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">, isLast: boolean): ButtonLook {
   return look ?? (label === "删除" || label === "作废" ? "danger" : isLast ? "main" : "second");
 }
-
-const isAgreed = ({ ask }: Action<unknown>) =>
-  !ask || (typeof ask === "string" ? confirm(ask) : confirm(ask[1], { title: ask[0], okButton: "确认" }));
 
 /** Without `what`, the caller tells of an unknown outcome. */
 const send = <T extends {}>(action: Action<T>, what: string | null) =>
@@ -50,7 +45,7 @@ export class ActionRunner {
 
   async press<T extends {}>(action: Action<T>): Promise<Outcome<T>> {
     if (!passes(action.checks?.() ?? [])) return { state: "refused" };
-    if (!(await (this.unknown === null ? isAgreed(action) : this.insists(action)))) return { state: "refused" };
+    if (!(await (this.unknown === null ? agrees(action.ask) : this.insists(action)))) return { state: "refused" };
     const outcome = await send(action, null);
     if (outcome.state !== "refused") this.unknown = outcome.state === "unknown" ? action.label : null;
     if (outcome.state === "unknown") void this.tellUnknown(action);
@@ -84,5 +79,5 @@ export class ActionRunner {
 export const onRow = (button: DocumentButton): RecordButton => ({
   label: button.label,
   look: lookOf(button, false),
-  run: async () => passes(button.checks?.() ?? []) && (await isAgreed(button)) && send(button, button.label),
+  run: async () => passes(button.checks?.() ?? []) && (await agrees(button.ask)) && send(button, button.label),
 });

@@ -13,17 +13,17 @@ import type { ReportParams } from "#/router/path";
 import { unlessFailed } from "#/services/lost_answer";
 import { cateringStoreOrAll } from "#/services/store_scope";
 import { dateOf, getCustomDateByPastDay } from "#/utils/date_util";
-import { pagesOf, type Question } from "#/widgets/report/report_state";
+import { pagesOf, type ReportQuestion } from "#/widgets/report/report_state";
 
 // The requests of the catering reports. Each gives its answer, or null after a refusal. An empty reply is an answer.
 
 export const PAGE_SIZE = 20;
 
-const storeOf = ({ store }: Question) => ({ merchant_code: cateringStoreOrAll(store) });
-const timesOf = ({ begin, end }: Question) => ({ start_time: `${begin} 00:00:00`, end_time: `${end} 24:00:00` });
+const storeOf = ({ store }: ReportQuestion) => ({ merchant_code: cateringStoreOrAll(store) });
+const timesOf = ({ begin, end }: ReportQuestion) => ({ start_time: `${begin} 00:00:00`, end_time: `${end} 24:00:00` });
 
 /** The same store and days for the next page. */
-export const paramsOf = ({ store, begin, end }: Question): ReportParams => ({
+export const paramsOf = ({ store, begin, end }: ReportQuestion): ReportParams => ({
   data: store,
   beginDate: begin,
   endDate: end,
@@ -34,11 +34,11 @@ async function dataOf<T>(request: Promise<Reply & { data: T | null }>, empty: T)
   return okOrToast(reply, ONLY_200) ? (reply.data ?? empty) : null;
 }
 
-export const askTotal = (question: Question) =>
+export const askTotal = (question: ReportQuestion) =>
   dataOf(Requests.requestBusinessTotal({ ...storeOf(question), ...timesOf(question) }), new TotalResp());
 
 /** The totals and, for a single day, those of the day before. These follow, so that the figures need not wait for them. */
-export async function askTotalAndBefore(question: Question) {
+export async function askTotalAndBefore(question: ReportQuestion) {
   const of = await askTotal(question);
   if (!of) return null;
   if (question.begin !== question.end) return { of, before: undefined };
@@ -50,23 +50,23 @@ export async function askTotalAndBefore(question: Question) {
   return totals;
 }
 
-export const askRecharge = (question: Question) =>
+export const askRecharge = (question: ReportQuestion) =>
   dataOf(Requests.requestBusinessRecharge({ ...timesOf(question), ...storeOf(question) }), new RechargeData());
 
-const askList = (question: Question, data_type: "0" | "1") =>
+const askList = (question: ReportQuestion, data_type: "0" | "1") =>
   dataOf(Requests.requestBusinessList({ ...timesOf(question), data_type, time_type: "0", ...storeOf(question) }), []);
 
 /** Entry i is hour i. */
-export const askHours = (question: Question) => askList(question, "0");
+export const askHours = (question: ReportQuestion) => askList(question, "0");
 
 /** The best first. */
-export async function askStores(question: Question) {
+export async function askStores(question: ReportQuestion) {
   const stores = await askList(question, "1");
   return stores?.sort((a, b) => (b.orderAmt ?? 0) - (a.orderAmt ?? 0)) ?? null;
 }
 
 /** The whole rankings, or one page of each. */
-export const askGoods = (question: Question, page?: number) =>
+export const askGoods = (question: ReportQuestion, page?: number) =>
   dataOf(
     Requests.requestBusinessGoods({
       ...storeOf(question),
@@ -76,17 +76,17 @@ export const askGoods = (question: Question, page?: number) =>
     new DataGoods(),
   );
 
-export const askPayments = (question: Question) =>
+export const askPayments = (question: ReportQuestion) =>
   dataOf(Requests.requestStatisticsOrder({ ...timesOf(question), order_type: "-1", ...storeOf(question) }), new Data());
 
-export const askMeals = (question: Question) =>
+export const askMeals = (question: ReportQuestion) =>
   dataOf(
     Requests.requestGoodsDataSalesHour({ data_time: 0, data_type: 0, ...storeOf(question), ...timesOf(question) }),
     new SalesHourData(),
   );
 
 /** This endpoint takes bare days. */
-export const askCustomers = (question: Question) =>
+export const askCustomers = (question: ReportQuestion) =>
   dataOf(
     Requests.requestStoreBusinessStatistics({
       ...storeOf(question),
@@ -97,20 +97,20 @@ export const askCustomers = (question: Question) =>
   );
 
 /** It knows no store, and none of its figures is shown. */
-export async function askSettlement({ begin, end }: Omit<Question, "store">) {
+export async function askSettlement({ begin, end }: Omit<ReportQuestion, "store">) {
   const body = { statistics_type: 1, data_type: 1, start_date: begin, end_date: end, page: "1", limit: "20" };
   return okOrToast(await Requests.requestStatisticsBusiness(body), ONLY_200) || null;
 }
 
 /** The rows have no id: an order stands in the list once for each of its discounts. */
-export const askDiscounts = (question: Question) =>
+export const askDiscounts = (question: ReportQuestion) =>
   pagesOf(async (page) => {
     const body = { page, limit: PAGE_SIZE, ...timesOf(question), ...storeOf(question) };
     const reply = await Requests.getOrderDiscountList(body);
     return okOrToast(reply, ONLY_200) ? untilTotalCount(reply.data?.list, reply.data?.totalCount) : null;
   });
 
-export const askRechargeOrders = (question: Question) =>
+export const askRechargeOrders = (question: ReportQuestion) =>
   pagesOf(
     async (page) => {
       const paging = { page: String(page), limit: String(PAGE_SIZE) };

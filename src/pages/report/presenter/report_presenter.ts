@@ -13,7 +13,7 @@ import { toast } from "#/overlay/toast";
 import { isHeadOfficeOperator, storeOrAll } from "#/services/store_scope";
 import { randomInt } from "#/utils/num_util";
 import type { Interval } from "#/widgets/report/filters";
-import { pagesOf, type Question } from "#/widgets/report/report_state";
+import { pagesOf, type ReportQuestion } from "#/widgets/report/report_state";
 
 // The requests of the retail reports. Each gives its answer, or null after a refusal. An empty reply is an answer.
 
@@ -22,7 +22,7 @@ const BY_DAY = 2;
 
 const digitsOf = (day: string) => day.replaceAll("-", "");
 
-const tradeParams = ({ begin, end }: Question, more: object) => ({
+const tradeParams = ({ begin, end }: ReportQuestion, more: object) => ({
   appId: loginInfo().appId,
   random: randomInt(8),
   beginDate: digitsOf(begin),
@@ -33,7 +33,7 @@ const tradeParams = ({ begin, end }: Question, more: object) => ({
   key: loginInfo().key,
 });
 
-export async function queryTrade(question: Question) {
+export async function queryTrade(question: ReportQuestion) {
   const merchantCode = isHeadOfficeOperator() ? storeOrAll(question.store) : loginInfo().merchantCode;
   const reply = await TradeRequests.queryTrade({
     ...tradeParams(question, { orderType: -1 }),
@@ -43,7 +43,7 @@ export async function queryTrade(question: Question) {
 }
 
 /** All stores of the account, whichever is chosen. */
-export async function queryMerchantTrade(question: Question) {
+export async function queryMerchantTrade(question: ReportQuestion) {
   const stores = await pagesOf(
     async (pageNumber) => {
       const reply = await Requests.queryMerchantTrade(tradeParams(question, { pageSize: PAGE_SIZE, pageNumber }));
@@ -56,7 +56,7 @@ export async function queryMerchantTrade(question: Question) {
 }
 
 /** A statement for each day, week or month; today's is asked for by day. */
-export async function getBaseStatistics({ store, begin, end, type }: Question & Interval) {
+export async function getBaseStatistics({ store, begin, end, type }: ReportQuestion & Interval) {
   const params = createRequest(store, {
     superMerchantCode: loginInfo().appId,
     beginDate: `${digitsOf(begin)}000000`,
@@ -76,7 +76,7 @@ export async function getGoodsCategory() {
 }
 
 /** What a category's goods sold, and the totals that came with the latest page. */
-export async function businessIncomeStatistics({ store, begin, end }: Question, goodsCategoryId: Id) {
+export async function businessIncomeStatistics({ store, begin, end }: ReportQuestion, goodsCategoryId: Id) {
   const latest = reactive({ total: new BusinessIncomeStatisticsTotal() });
   const goods = await pagesOf(async (currentPage) => {
     const params = createRequest(store, {
