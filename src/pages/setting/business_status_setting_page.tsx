@@ -7,7 +7,7 @@ import { BUSINESS_STATUSES, type BusinessStatusData, STATUS_DELETED } from "#/mo
 import { page } from "#/router/page";
 import { unlessFailed } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
-import { ChoiceRow } from "./choice_row";
+import { RadioRow } from "./radio_row";
 import { requestStoreBusiness, requestStoreSave } from "./store_presenter";
 
 export const BusinessStatusSettingPage = page("BusinessStatusSettingPage", () => {
@@ -23,7 +23,7 @@ export const BusinessStatusSettingPage = page("BusinessStatusSettingPage", () =>
   const draw = (held: BusinessStatusData) => (
     <LinearGroup>
       {BUSINESS_STATUSES.map((label, status) => (
-        <ChoiceRow
+        <RadioRow
           key={label}
           label={label}
           chosen={status === held.merchantStatus}

@@ -54,8 +54,8 @@ export const ChoiceSection = defineComponent((props: { title: string }, { slots 
   </section>
 ));
 
-/** One line of a choice: what it is about, and the control for it. */
-export const ChoiceRow = defineComponent((props: { title: string; price?: number }, { slots }: Context) => () => (
+/** A title, its price if it has one, and a stepper in the slot. */
+export const CountRow = defineComponent((props: { title: string; price?: number }, { slots }: Context) => () => (
   // biome-ignore lint/a11y/useSemanticElements: a fieldset cannot be laid out as a row everywhere
   <div class={css.row} role="group" aria-label={props.title}>
     <span class={css.rowTitle}>{props.title}</span>

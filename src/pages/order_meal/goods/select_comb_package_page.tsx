@@ -6,7 +6,7 @@ import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
-import { Chips, ChoiceRow, ChoiceSheet } from "./choice_sheet";
+import { Chips, ChoiceSheet, CountRow } from "./choice_sheet";
 import { SelectCombPackagePageState } from "./select_comb_package_page_state";
 
 /** The dishes of a combo. */
@@ -15,14 +15,14 @@ export const SelectCombPackagePage = defineComponent(
     const { state } = props;
     return () => (
       <ChoiceSheet choice={state} onConfirm={props.onConfirm}>
-        <ChoiceRow title="数量">
+        <CountRow title="数量">
           <CountField
             label="数量"
             {...bind(state, "count")}
             max={state.maxSelectNum}
             onLimit={() => toast("已达最大可选数量")}
           />
-        </ChoiceRow>
+        </CountRow>
         {state.goods.goodsMeal?.map((group, i) => (
           <Chips
             key={i}

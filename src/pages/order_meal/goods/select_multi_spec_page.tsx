@@ -6,7 +6,7 @@ import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import * as ListTool from "#/utils/list_tool";
-import { Chips, ChoiceRow, ChoiceSection, ChoiceSheet } from "./choice_sheet";
+import { Chips, ChoiceSection, ChoiceSheet, CountRow } from "./choice_sheet";
 import { SelectMultiSpecPageState } from "./select_multi_spec_page_state";
 
 /** The specification, attributes and add-ons of a dish. */
@@ -16,9 +16,9 @@ export const SelectMultiSpecPage = defineComponent(
     const { goods } = state;
     return () => (
       <ChoiceSheet choice={state} onConfirm={props.onConfirm}>
-        <ChoiceRow title="数量">
+        <CountRow title="数量">
           <CountField label="数量" {...bind(state, "count")} digits={4} />
-        </ChoiceRow>
+        </CountRow>
         {state.skus.length > 0 && (
           <Chips
             title="规格"
@@ -43,9 +43,9 @@ export const SelectMultiSpecPage = defineComponent(
         {ListTool.isNotEmpty(state.plusList) && (
           <ChoiceSection title="加料">
             {state.plusList.map((plus, i) => (
-              <ChoiceRow key={i} title={plus.plusName ?? ""} price={plus.plusPrice}>
+              <CountRow key={i} title={plus.plusName ?? ""} price={plus.plusPrice}>
                 <CountField label={plus.plusName ?? ""} digits={3} {...bind(plus, "plusCnt")} />
-              </ChoiceRow>
+              </CountRow>
             ))}
           </ChoiceSection>
         )}

@@ -8,7 +8,7 @@ import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
 import { toast } from "#/overlay/toast";
-import { ChoiceRow } from "#/pages/setting/choice_row";
+import { RadioRow } from "#/pages/setting/radio_row";
 import { type BluetoothDevice, find, isAvailable } from "#/platform/bluetooth_printer";
 import { page } from "#/router/page";
 import { PrintFactory } from "#/services/print/custom_bluetooth_print";
@@ -28,7 +28,7 @@ export const BluetoothPrinterPage = page<object, BluetoothDevice>("BluetoothPrin
   void devices.load();
 
   const row = (device: BluetoothDevice) => (
-    <ChoiceRow
+    <RadioRow
       label={device.name ?? ""}
       explanation={device.address}
       chosen={!!chosen.value && chosen.value.address === device.address}

@@ -3,7 +3,7 @@ import { LinearLayout } from "#/common/widgets/form_rows";
 import { Picture } from "#/common/widgets/picture";
 
 /** One of several rows, of which the chosen one is ticked. */
-export const ChoiceRow = defineComponent(
+export const RadioRow = defineComponent(
   (props: { label: string; explanation?: string; chosen: boolean; onChoose: () => unknown }) => {
     const suffix = () => (
       <Picture
