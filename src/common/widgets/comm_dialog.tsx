@@ -6,7 +6,7 @@ import { guarded } from "#/utils/guarded";
 import { Button } from "./button";
 import css from "./comm_dialog.module.css";
 import { DialogFrame, showDialog } from "./dialog";
-import { Picture } from "./picture";
+import { ListPicker } from "./list_picker";
 import { SheetFrame, showSheet } from "./sheet";
 
 interface AgreeOptions {
@@ -100,20 +100,11 @@ export function askText(question: TextQuestion) {
   );
 }
 
-/** Offers a list from the bottom edge: the index of the item that was tapped, or undefined. */
-export const showBottomDialog = (title: string, items: readonly string[], selected?: number) =>
+/** Like `showListPicker`, but without 确定: the index of the item that was tapped, or undefined. */
+export const showBottomDialog = (title: string, items: readonly string[], selected = -1) =>
   showSheet<number>((sheet) => () => (
     <SheetFrame title={title}>
-      <ul class={css.choices}>
-        {items.map((item, i) => (
-          <li key={i}>
-            <button type="button" class={css.choice} aria-pressed={i === selected} onClick={() => sheet.close(i)}>
-              {item}
-              {i === selected && <Picture name="ic_check" size={20} />}
-            </button>
-          </li>
-        ))}
-      </ul>
+      <ListPicker items={items.map((title) => ({ title }))} chosen={selected} onChoose={(i) => sheet.close(i)} />
     </SheetFrame>
   ));
 

@@ -22,18 +22,19 @@ const Row = defineComponent(
     () => (
       <li>
         <button type="button" class={css.row} aria-pressed={props.chosen} onClick={() => props.onChoose(props.index)}>
-          <Picture name="ic_check" size={20} class={css.mark} />
           <span>
             {props.title}
             {props.subTitle && <small class={css.subTitle}>{props.subTitle}</small>}
           </span>
+          {props.chosen && <Picture name="ic_check" size={20} class={css.mark} />}
         </button>
       </li>
     ),
 );
 
-const ListPicker = defineComponent(
-  (props: { items: readonly ListItem[]; chosen: number; onChoose: (index: number) => void }) => {
+/** The rows of a sheet on which one item is picked, with a tick at the chosen one. */
+export const ListPicker = defineComponent(
+  (props: { items: readonly Omit<ListItem, "obj">[]; chosen: number; onChoose: (index: number) => void }) => {
     const list = ref<HTMLElement>();
     // A long list opens where its choice stands.
     onMounted(() => {
