@@ -61,7 +61,7 @@ export default [
       const refund = { title: "退款审批", content: "同意本次退款申请吗？", okButton: "通过", cancelButton: "拒绝" };
       return () => (
         <div style={{ padding: "0 16px" }}>
-          <Button plain onClick={ask(() => confirm("确定作废单据？"))}>
+          <Button plain onClick={ask(() => confirm("确定作废单据？", { danger: true }))}>
             confirm
           </Button>
           <Button plain onClick={ask(() => showAgreeDialog(refund))}>

@@ -13,7 +13,7 @@ const editRemark = () =>
   showSheet<string>((sheet) => {
     const remark = ref("");
     sheet.onLeave(async () => {
-      if (!remark.value || (await confirm("放弃修改？"))) sheet.close();
+      if (!remark.value || (await confirm("放弃修改？", { danger: true }))) sheet.close();
     });
     const action = () => (
       <Button plain look="danger" onClick={() => sheet.close("")}>

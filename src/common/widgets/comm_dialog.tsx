@@ -13,6 +13,8 @@ interface AgreeOptions {
   title?: string;
   content?: string | (() => VNodeChild);
   okButton?: string;
+  /** Agreeing deletes or discards something, and the OK button looks so. */
+  danger?: boolean;
   /** null: only the OK button is shown. */
   cancelButton?: string | null;
   /** The back key and a tap beside the dialog close it, which answers undefined. */
@@ -26,6 +28,7 @@ export function showAgreeDialog({
   title = "提示",
   content = "",
   okButton = "确定",
+  danger = false,
   cancelButton = "取消",
   canCancel = false,
   closable = false,
@@ -39,7 +42,9 @@ export function showAgreeDialog({
               {cancelButton}
             </Button>
           )}
-          <Button onClick={() => dialog.close(true)}>{okButton}</Button>
+          <Button look={danger ? "danger" : "main"} onClick={() => dialog.close(true)}>
+            {okButton}
+          </Button>
         </>
       );
       return () => (

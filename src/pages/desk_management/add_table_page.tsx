@@ -36,7 +36,7 @@ export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }>(
     });
     // Only the list can tell what has become of the table and its codes, so an unknown outcome leads back there.
     const remove = guarded(async () => {
-      const question = { title: "删除桌台", okButton: "删除" };
+      const question = { title: "删除桌台", okButton: "删除", danger: true };
       if (!(await confirm(`确认删除桌台${given?.tableName}?`, question))) return;
       if ((await state.remove()) !== "refused") self.close();
     });

@@ -38,7 +38,7 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
         },
       });
     const remove = guarded(async ({ regionId, regionName }: DeskAreaInfoDetails) => {
-      const question = { title: "删除区域", okButton: "删除" };
+      const question = { title: "删除区域", okButton: "删除", danger: true };
       if (!(await confirm(`确认删除区域 ${regionName}?`, question))) return;
       const outcome = await DeskPresenter.deleteTableArea(merchantCode, regionId);
       if (outcome === "done") toast("删除成功!");

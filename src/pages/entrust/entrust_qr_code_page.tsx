@@ -37,7 +37,7 @@ export const EntrustQrCodePage = page<StoreParams>("EntrustQrCodePage", ({ data 
     const scanned = await Application.pushForResult(Routes.scanPage);
     if (scanned !== undefined) await state.bind(slot, scanned);
   };
-  const unBind = async (code: EntrustQRCode) => (await confirm("确定解绑？")) && state.unBind(code);
+  const unBind = async (code: EntrustQRCode) => (await confirm("确定解绑？", { danger: true })) && state.unBind(code);
 
   const card = (slot: Slot, code: EntrustQRCode | null) => {
     const open = () =>

@@ -79,7 +79,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
   };
   const edit = (one: T | null) => {
     const remove = async () =>
-      (await confirm("", { title: `确定删除此${noun}？` })) &&
+      (await confirm("", { title: `确定删除此${noun}？`, danger: true })) &&
       mayBeDone("删除", () => changed(things.remove(one as T), "删除成功"));
     void showSheet(() => () => (
       <NameSheet

@@ -35,7 +35,8 @@ export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => 
     const flow = new SubmitFlow(cart, [step], list, () => self.close(true));
     // After a lost response the way back leads to the list, which shows whether the document is there.
     self.onLeave(async () => {
-      if (cart.length === 0 || (await confirm("退出后，新建盘点单内容将被清除"))) self.close(flow.wasSent || undefined);
+      if (cart.length === 0 || (await confirm("退出后，新建盘点单内容将被清除", { danger: true })))
+        self.close(flow.wasSent || undefined);
     });
     const lines = () => (
       <DifferenceTabs counting={goods} lines={cart.goodsList} typeOf={profitTypeOf} editable={!flow.frozen} />

@@ -50,7 +50,7 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
     if (table) props.onDone({ done: "shared", table });
   });
   const clear = guarded(async () => {
-    if (!(await confirm(warning, { title: "是否确认清台", okButton: "确认" }))) return;
+    if (!(await confirm(warning, { title: "是否确认清台", okButton: "确认", danger: true }))) return;
     if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId)) props.onDone({ done: "cleared" });
   });
   const operation = (name: string, picture: PictureName, operate: () => unknown) => (

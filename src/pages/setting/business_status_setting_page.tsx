@@ -15,7 +15,7 @@ export const BusinessStatusSettingPage = page("BusinessStatusSettingPage", () =>
   void business.load();
 
   const choose = guarded(async (held: BusinessStatusData, status: number) => {
-    if (status === STATUS_DELETED && !(await confirm("确认将门店状态设为“删除”吗？"))) return;
+    if (status === STATUS_DELETED && !(await confirm("确认将门店状态设为“删除”吗？", { danger: true }))) return;
     if (await unlessFailed(requestStoreSave(status))) held.merchantStatus = status;
     await business.reload();
   });

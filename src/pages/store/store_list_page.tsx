@@ -45,7 +45,7 @@ export const StoreCodeListPage = page("StoreCodeListPage", () => {
     if (await Application.pushForResult(Routes.qrCodePage)) await plates.reload({ fromTop: true });
   };
   const unbind = guarded(async (plate: PayCodeList) => {
-    if (!(await confirm("", { title: "确定解绑？" }))) return;
+    if (!(await confirm("", { title: "确定解绑？", danger: true }))) return;
     if ((await unbindPlate(plate.cacheKey)) !== "refused") void plates.reload();
   });
 

@@ -41,7 +41,7 @@ export const showSuppliersEditPage = (supplierId: Id) =>
       const state = new SuppliersEditState(supplierId);
       void state.form.load();
       const finish = guarded(async (change: () => Promise<boolean>) => (await change()) && sheet.close());
-      const remove = async () => (await confirm("", { title: "确定删除此供应商？" })) && state.remove();
+      const remove = async () => (await confirm("", { title: "确定删除此供应商？", danger: true })) && state.remove();
 
       const action = () =>
         supplierId !== null && (

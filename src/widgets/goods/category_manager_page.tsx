@@ -162,7 +162,7 @@ export const openCategories = (type: CategoryManagerType = "normal", moved?: Cat
     const remove = guarded(async () => {
       const category = marked.value;
       if (!category) toast("请选择分类", { centered: true });
-      else if (await confirm("", { title: "删除分类将同时删除分类下商品" })) {
+      else if (await confirm("", { title: "删除分类将同时删除分类下商品", danger: true })) {
         if (await mayBeDone("删除", () => CategoryManager.remove(category))) sheet.close();
       }
     });

@@ -81,10 +81,10 @@ export class RecordListState<R, F = object> extends Observed {
   }
 
   /** One button at a time, in all rows. It holds the page until its outcome, but not while the rows are read anew. */
-  readonly press = async ({ ask, run }: RecordButton) => {
+  readonly press = async ({ ask, look, run }: RecordButton) => {
     if (this.isPressed) return;
     this.isPressed = true;
-    const isChanged = await holding(async () => (await agrees(ask)) && this.changed(run)).finally(() => {
+    const isChanged = await holding(async () => (await agrees(ask, look)) && this.changed(run)).finally(() => {
       this.isPressed = false;
     });
     if (isChanged) await this.records.reload();

@@ -26,6 +26,8 @@ export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">,
   return look ?? (label === "删除" || label === "作废" ? "danger" : isLast ? "main" : "second");
 }
 
+const isAgreed = (action: Action<unknown>) => agrees(action.ask, lookOf(action, false));
+
 /** Without `what`, the caller tells of an unknown outcome. */
 const send = <T extends {}>(action: Action<T>, what: string | null) =>
   sendOrLookUp({ what, advice: "可能已经成功，请先在列表中核对，不要直接重复操作。", send: () => action.run() });
@@ -45,7 +47,7 @@ export class ActionRunner {
 
   async press<T extends {}>(action: Action<T>): Promise<Outcome<T>> {
     if (!passes(action.checks?.() ?? [])) return { state: "refused" };
-    if (!(await (this.unknown === null ? agrees(action.ask) : this.insists(action)))) return { state: "refused" };
+    if (!(await (this.unknown === null ? isAgreed(action) : this.insists(action)))) return { state: "refused" };
     const outcome = await send(action, null);
     if (outcome.state !== "refused") this.unknown = outcome.state === "unknown" ? action.label : null;
     if (outcome.state === "unknown") void this.tellUnknown(action);
@@ -79,5 +81,5 @@ export class ActionRunner {
 export const onRow = (button: DocumentButton): RecordButton => ({
   label: button.label,
   look: lookOf(button, false),
-  run: async () => passes(button.checks?.() ?? []) && (await agrees(button.ask)) && send(button, button.label),
+  run: async () => passes(button.checks?.() ?? []) && (await isAgreed(button)) && send(button, button.label),
 });

@@ -51,5 +51,5 @@ export async function editLine<L extends object>({ cart, edit }: Counting<L>, li
 }
 
 export async function mayRemove<L extends object>({ askRemove }: Counting<L>, where: "swipe" | "page") {
-  return !askRemove || confirm(askRemove(where), { okButton: "确认" });
+  return !askRemove || confirm(askRemove(where), { okButton: "确认", danger: true });
 }

@@ -20,7 +20,7 @@ export const DishCategoryEditPage = page<StoreParams & { id?: Id }>(
       if (await state.save()) self.close();
     });
     const remove = guarded(async () => {
-      if (!(await confirm("确定删除此分类？", { title: "温馨提示" }))) return;
+      if (!(await confirm("确定删除此分类？", { title: "温馨提示", danger: true }))) return;
       if (await state.remove()) self.close();
     });
     if (state.isEdited) void state.category.load();

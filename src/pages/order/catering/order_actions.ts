@@ -21,7 +21,7 @@ const change =
 /** `take_out_type`: 1 for Meituan, 0 for every other platform. */
 const takeoutType = ({ orderChannel }: RestaurantOrder) => (orderChannel === MEITUAN_CHANNEL ? 1 : 0);
 const cancel: Send = async (order) =>
-  (await confirm("确定取消该订单吗？", { canCancel: false })) &&
+  (await confirm("确定取消该订单吗？", { canCancel: false, danger: true })) &&
   TakeoutPresenter.orderTakeoutCancel(order.orderNo, takeoutType(order));
 
 /** What can be done with an order, and in which states. */

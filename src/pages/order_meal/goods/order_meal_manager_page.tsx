@@ -41,7 +41,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
   };
   self.onLeave(async () => {
     const lost = cart.warning && `；${cart.warning}`;
-    if (!(await confirm(`退出后，已选择的商品将被清空${lost}`, { okButton: "确认" }))) return;
+    if (!(await confirm(`退出后，已选择的商品将被清空${lost}`, { okButton: "确认", danger: true }))) return;
     const { isPickup } = cart;
     cart.clearAll();
     if (isPickup) await Application.push(Routes.homeMain, { index: 2 }, { clearStack: true });

@@ -52,7 +52,7 @@ async function receiveOrder(order: ShopOrderTakeout) {
 
 /** Cancelling is a refund of all that is left. */
 async function cancelOrder(order: ShopOrderTakeout) {
-  if (!(await confirm("确定取消订单？", { canCancel: false }))) return null;
+  if (!(await confirm("确定取消订单？", { canCancel: false, danger: true }))) return null;
   const helper = new ShopOrderRefundHelper(order, { cancels: true });
   if (helper.orderGoods.length === 0) return void toast("订单没有商品，无法取消");
   return helper.send();
