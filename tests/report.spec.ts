@@ -82,7 +82,7 @@ test("a shop's report, its analyses and its goods agree, after a first load that
   await signIn(page, SHOP);
   await loseRequest(page, "**/statistics/trade");
   await tap(page, "经营报表");
-  await tap(page, "加载失败，点此重试");
+  await tap(page, /重试/);
   await expect(figure(page, "实收金额")).toHaveText(/\d/);
   const received = (await textOf(page, "实收金额")).replace("¥ ", "");
 

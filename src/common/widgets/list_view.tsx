@@ -3,6 +3,7 @@ import type { ListStatus, PagedList } from "#/common/paged_list";
 import { Spinner } from "#/overlay/spinner";
 import type { Context } from "./context";
 import css from "./list_view.module.css";
+import { LoadFailed } from "./load_failed";
 import { Nothing } from "./nothing";
 import { RefreshView } from "./refresh_view";
 import { type RowGroups, VirtualRows } from "./virtual_rows";
@@ -80,11 +81,19 @@ export const ListView = defineComponent(
       end?.disconnect();
     });
 
-    const foot = () => (
-      <button ref={footer} type="button" class={css.footer} onClick={goOn}>
-        {list.status === "loading" ? <Spinner size={20} /> : FOOTER[isDrawn() ? list.status : "idle"]}
-      </button>
-    );
+    const foot = () =>
+      list.status === "failed" && isDrawn() ? (
+        <LoadFailed
+          text={FOOTER.failed}
+          compact={list.rows.length > 0}
+          class={list.rows.length > 0 && css.failed}
+          onRetry={goOn}
+        />
+      ) : (
+        <button ref={footer} type="button" class={css.footer} onClick={goOn}>
+          {list.status === "loading" ? <Spinner size={20} /> : FOOTER[isDrawn() ? list.status : "idle"]}
+        </button>
+      );
     const nothing = () => {
       const { empty } = props;
       return typeof empty === "string" ? <Nothing text={empty} /> : empty();

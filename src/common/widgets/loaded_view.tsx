@@ -2,7 +2,7 @@ import { defineComponent, type VNodeChild } from "vue";
 import type { Loaded } from "#/common/loaded";
 import { masked } from "#/overlay/loading_mask";
 import { Spinner } from "#/overlay/spinner";
-import { Button } from "./button";
+import { LoadFailed } from "./load_failed";
 import css from "./loaded_view.module.css";
 
 /** Draws a `Loaded`: a spinner, then the value, or a way to retry. It adds no element around what `draw` gives. */
@@ -20,15 +20,10 @@ export const LoadedView = defineComponent(
       const { value, status } = props.loaded;
       if (value !== null) return props.draw(value);
       return status === "failed" ? (
-        <div key={status} class={css.notice}>
-          <p>{props.what}未能加载</p>
-          <Button look="second" onClick={retry}>
-            重试
-          </Button>
-        </div>
+        <LoadFailed text={`${props.what}未能加载`} onRetry={retry} />
       ) : (
         // The loading mask has a spinner of its own.
-        <div key={status} class={[css.notice, css.loading]} aria-busy="true">
+        <div class={css.loading} aria-busy="true">
           {masked.value === 0 && <Spinner size={24} />}
         </div>
       );

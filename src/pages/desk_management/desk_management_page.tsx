@@ -1,6 +1,7 @@
 import { Loaded } from "#/common/loaded";
 import { LinearGroup } from "#/common/widgets/form_rows";
 import { Hint } from "#/common/widgets/hint";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import * as Application from "#/router/application";
@@ -42,6 +43,9 @@ export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ dat
         {entry("区域管理", `共${countOf(areas)}个区域`, Routes.areaManagePage)}
         {entry("桌台管理", `共${countOf(tables)}桌`, Routes.tableManagePage)}
       </LinearGroup>
+      {[areas, tables].some(({ status }) => status === "failed") && (
+        <LoadFailed compact text="数量未能加载，点此重试" onRetry={getData} />
+      )}
       {tables.value === 0 && <Hint below text="添加桌台前必须添加桌台区域" />}
     </PageFrame>
   );

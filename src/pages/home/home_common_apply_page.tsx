@@ -1,12 +1,11 @@
 import { defineComponent } from "vue";
 import type { Loaded } from "#/common/loaded";
-import { Button } from "#/common/widgets/button";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { type Tile, TileGrid } from "#/common/widgets/tile_grid";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { type Apply, appliesOf, openApply } from "./helper/apply_show_helper";
-import css from "./home_page.module.css";
 
 const ALL: Tile = { label: "全部应用", picture: "ic_menu_all" };
 
@@ -21,9 +20,7 @@ export const HomeCommonApplyPage = defineComponent(
     return () => (
       <>
         {props.codes.status === "failed" && (
-          <Button plain icon="ic_refresh" class={css.retry} onClick={props.onReload}>
-            加载失败，点此重试
-          </Button>
+          <LoadFailed compact text="常用功能未能加载，点此重试" onRetry={props.onReload} />
         )}
         <TileGrid tiles={[...appliesOf(props.codes.value ?? []), ALL]} onOpen={open} />
       </>

@@ -4,6 +4,7 @@ import { Loaded } from "#/common/loaded";
 import { Card } from "#/common/widgets/card";
 import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
 import { loginInfo } from "#/global";
@@ -72,6 +73,9 @@ export const MemberPage = page("MemberPage", (_, self) => {
                   { label: "会员交易笔数", value: shown(trade, trade.value?.count) },
                 ]}
               />
+              {[trade, members].some(({ status }) => status === "failed") && (
+                <LoadFailed compact text="会员数据未能加载，点此重试" onRetry={refresh} />
+              )}
             </Card>
             <LinearGroup>
               <LinearLayout label="会员列表" arrow onClick={openList} />

@@ -1,5 +1,5 @@
 import type { VNodeChild } from "vue";
-import { Button } from "#/common/widgets/button";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
 import { masked } from "#/overlay/loading_mask";
@@ -36,8 +36,10 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
     const asking = report as ReportState<M, unknown>;
     void report.ask();
 
+    const retry = () => report.ask();
     const content = () => {
       if (report.answers) return view(report.answers, report, params);
+      if (report.hasFailed) return <LoadFailed text="报表未能加载" onRetry={retry} />;
       // The loading mask has a spinner of its own.
       return report.busy && masked.value === 0 ? (
         <div class={css.waiting}>
@@ -49,12 +51,8 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
       <PageFrame v-slots={{ title: () => (typeof title === "string" ? title : title(params, asking)) }}>
         <div class={css.report}>
           {filter?.(asking, params)}
-          {report.hasFailed && (
-            <div class={report.answers ? css.partly : css.waiting}>
-              <Button plain icon="ic_refresh" onClick={() => report.ask()}>
-                加载失败，点此重试
-              </Button>
-            </div>
+          {report.hasFailed && report.answers && (
+            <LoadFailed compact text="部分数据未能加载，点此重试" onRetry={retry} />
           )}
           <div class={[css.body, body === "list" && css.list]} aria-busy={report.question !== report.asked}>
             {body === "pulled" ? <RefreshView onRefresh={() => report.ask()}>{content()}</RefreshView> : content()}

@@ -1,6 +1,6 @@
 import { defineComponent } from "vue";
 import { AutoText } from "#/common/widgets/auto_text";
-import { Button } from "#/common/widgets/button";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { type CateringHomeDataState, PERIODS } from "./catering_home_data_state";
 import css from "./catering_home_data_widget.module.css";
 
@@ -37,9 +37,7 @@ export const CateringHomeDataWidget = defineComponent((props: { state: CateringH
         ))}
       </dl>
       {state.hasFailed && (
-        <Button plain icon="ic_refresh" class={css.retry} onClick={() => state.refresh()}>
-          加载失败，点此重试
-        </Button>
+        <LoadFailed compact onColor text="数据未能加载，点此重试" class={css.retry} onRetry={() => state.refresh()} />
       )}
     </section>
   );

@@ -1,6 +1,7 @@
 import { defineComponent, ref } from "vue";
 import { AutoText } from "#/common/widgets/auto_text";
 import { Button } from "#/common/widgets/button";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import type { HomeDataState } from "./home_data_state";
@@ -56,9 +57,7 @@ export const HomeDataWidget = defineComponent((props: { state: HomeDataState }) 
           ))}
         </div>
         {state.hasFailed && (
-          <Button plain icon="ic_refresh" class={css.retry} onClick={() => state.refresh()}>
-            加载失败，点此重试
-          </Button>
+          <LoadFailed compact onColor text="数据未能加载，点此重试" class={css.retry} onRetry={() => state.refresh()} />
         )}
         {state.pages.length > 1 && (
           <div class={css.dots}>
