@@ -45,7 +45,9 @@ export const PageFrame = defineComponent(
     return () => (
       <div class={[css.page, props.onColor && css.onColor]} style={{ background: props.background }}>
         {slots.bar?.() ?? (props.title !== undefined || slots.title ? bar() : null)}
-        <main class={css.body}>{slots.default?.()}</main>
+        <main class={css.body} tabindex={0}>
+          {slots.default?.()}
+        </main>
         {slots.bottom?.()}
       </div>
     );

@@ -21,7 +21,7 @@ export const MemberListPage = page("MemberListPage", () =>
     keyOf: (member) => member.memberId,
     content: (member) => (
       <Person picture={member.headImgUrl} v-slots={{ end: arrow }}>
-        <h3 class={css.name}>{name(member.nickName, member.memberName)}</h3>
+        <h2 class={css.name}>{name(member.nickName, member.memberName)}</h2>
         <p
           class={[css.quiet, css.facts]}
         >{`余额 ${balanceText(member.totalBalance, "¥")}    积分 ${member.point ?? 0}`}</p>

@@ -25,7 +25,7 @@ const half = () => (
 const row = (member: CateringMember) => (
   <Card key={String(member.memberId)}>
     <Person picture={member.headImgUrl} size={40}>
-      <h3 class={shared.name}>{member.memberName}</h3>
+      <h2 class={shared.name}>{member.memberName}</h2>
       <p class={shared.quiet}>{member.mobile}</p>
       <p class={[shared.quiet, css.line]}>
         <Money class={shared.accent} value={member.memberBalance?.totalBalance} format="plain" />

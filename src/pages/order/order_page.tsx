@@ -29,9 +29,9 @@ const OrderItemView = defineComponent((props: { order: OrderDetails; onOpen: () 
   return (
     <Card onClick={props.onOpen}>
       <header class={css.head}>
-        <h3>
+        <h2>
           <AutoText text={order.outTradeNo ?? ""} minSize={10} />
-        </h3>
+        </h2>
         <Tag text={PayUtil.getOrderListStatus(isRefund, order.orderStatus)} tone={tone} />
       </header>
       <p class={css.row}>{yMdHmsToDateStr(order.createDate)}</p>

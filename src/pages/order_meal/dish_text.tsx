@@ -7,10 +7,10 @@ export const DishText = defineComponent(
     const { name, isPacked, chosen, remark } = props;
     return (
       <>
-        <h3 class={css.name}>
+        <h2 class={css.name}>
           {isPacked && <span class={css.packed}>包</span>}
           {name}
-        </h3>
+        </h2>
         {chosen && <p class={css.small}>{chosen}</p>}
         {remark && <p class={css.small}>备注：{remark}</p>}
       </>

@@ -14,7 +14,7 @@ const content = ({ firstLine, gmtCreated, totalAmt }: Orders) => (
     <NetImage src={firstLine.goodsPic} size={64} />
     <div class={css.grows}>
       <p class={[css.quiet, css.twoLines]}>订单号：{firstLine.orderNo}</p>
-      <h3 class={[css.name, css.oneLine]}>{firstLine.goodsName}</h3>
+      <h2 class={[css.name, css.oneLine]}>{firstLine.goodsName}</h2>
       <p class={css.quiet}>下单时间：{gmtCreated}</p>
       <p class={css.quiet}>
         订单金额：

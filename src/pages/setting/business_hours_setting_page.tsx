@@ -50,11 +50,11 @@ export const showBusinessHours = (entries: OpenTimes[]) =>
     const block = (entry: OpenTimes, index: number) => (
       <section class={css.entry}>
         <div class={css.line}>
-          <h3>营业日期</h3>
+          <h2>营业日期</h2>
           {remove("删除营业日期", state.entries, index)}
         </div>
         {weekdays(entry)}
-        <h3 class={css.line}>营业时段</h3>
+        <h2 class={css.line}>营业时段</h2>
         {entry.times?.map((range, i) => (
           <div class={css.line}>
             <button type="button" class={css.range} onClick={() => editRange(range)}>

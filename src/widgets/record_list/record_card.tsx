@@ -23,7 +23,7 @@ export const RecordCard = defineComponent((props: Props, { slots }: Context<"def
       {head && (
         <>
           <header class={css.head}>
-            <h3 class={css.no}>{head.no}</h3>
+            <h2 class={css.no}>{head.no}</h2>
             {head.state && <Tag {...head.state} />}
             {slots.mark?.()}
           </header>

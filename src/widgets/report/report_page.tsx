@@ -54,7 +54,11 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
           {report.hasFailed && report.answers && (
             <LoadFailed compact text="部分数据未能加载，点此重试" onRetry={retry} />
           )}
-          <div class={[css.body, body === "list" && css.list]} aria-busy={report.question !== report.asked}>
+          <div
+            class={[css.body, body === "list" && css.list]}
+            tabindex={0}
+            aria-busy={report.question !== report.asked}
+          >
             {body === "pulled" ? <RefreshView onRefresh={() => report.ask()}>{content()}</RefreshView> : content()}
           </div>
         </div>

@@ -64,7 +64,7 @@ const AttributeGridWidget = defineComponent((props: { attr: GoodsAttr }) => {
     <>
       <LinearLayout label="名称" required placeholder="请输入属性名称" {...bind(props.attr, "name")} />
       <div class={css.options}>
-        <h3 class={css.title}>属性选项（拖动可排序）</h3>
+        <h2 class={css.title}>属性选项（拖动可排序）</h2>
         <DragList
           class={css.grid}
           keys={state.tiles.map((_, i) => String(i))}

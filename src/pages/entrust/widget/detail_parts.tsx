@@ -26,7 +26,7 @@ export const marked = (mark: "老" | "调", shown: boolean, text: string | null)
 export const cardHead = (no: VNodeChild, state?: RecordState, time?: string | null) => (
   <header class={css.cardHead}>
     <div class={css.line}>
-      <h3 class={css.no}>{no}</h3>
+      <h2 class={css.no}>{no}</h2>
       {state && <Tag {...state} />}
     </div>
     {time && <p class={css.small}>{time}</p>}

@@ -36,7 +36,7 @@ export const HomeDataWidget = defineComponent((props: { state: HomeDataState }) 
             自定义数据
           </Button>
         </header>
-        <div ref={pages} class={css.pages} onScroll={follow}>
+        <div ref={pages} class={css.pages} tabindex={0} onScroll={follow}>
           {state.pages.map((rows, i) => (
             <div key={i} class={css.page}>
               {rows

@@ -30,7 +30,7 @@ export const CouponCell = defineComponent((props: { coupon: Items }) => () => {
         <DashedLine vertical color="var(--on-color)" />
       </div>
       <div class={css.about}>
-        <h3>{template ? template.title : couponNo}</h3>
+        <h2>{template ? template.title : couponNo}</h2>
         <p>{template?.subTitle}</p>
         <p>{`有效期  ${getExpirationDate(props.coupon)}`}</p>
       </div>
@@ -47,7 +47,7 @@ export const CouponGiveCell = defineComponent(
         <div class={css.offer}>
           {worthOf(template)}
           <div class={css.about}>
-            <h3>{template?.title}</h3>
+            <h2>{template?.title}</h2>
             {template?.fixedTerm != null && <p>领取后天{template.fixedTerm}内可用</p>}
           </div>
           <div class={css.choice}>

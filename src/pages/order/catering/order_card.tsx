@@ -37,7 +37,7 @@ export const OrderCard = defineComponent(
       return (
         <Card onClick={() => props.onOpen(order)}>
           <header class={css.head}>
-            <h3 class={css.title}>{title}</h3>
+            <h2 class={css.title}>{title}</h2>
             {tags.map((tag) => (
               <Tag key={tag} text={tag} />
             ))}

@@ -41,9 +41,9 @@ export const DishRow = defineComponent((props: { dish: GoodsModel; ordering: Dis
       <div class={css.row} data-testid="dish">
         <NetImage src={dish.image} size={64} class={css.picture} />
         <div class={css.text}>
-          <h3 class={css.name}>
+          <h2 class={css.name}>
             {dish.goodsName} <span class={css.kind}>{KINDS[dish.goodsSpecType ?? -1]}</span>
-          </h3>
+          </h2>
           <p class={css.stock}>库存：{dish.goodsStock?.goodsStock}</p>
           <div class={css.end}>
             <Money class={css.price} value={dish.goodsPrice?.goodsPrice} format="plain" absent="" />

@@ -35,7 +35,7 @@ export const showGoodsMore = (goods: GoodsBean) =>
       <SheetFrame title="更多" v-slots={{ bottom }}>
         {SECTIONS.map(({ title, on, off, unset, rows }) => (
           <section key={title}>
-            <h3 class={css.band}>{title}</h3>
+            <h2 class={css.band}>{title}</h2>
             {rows.map(([label, field]) => (
               <SwitchLayout
                 key={field}

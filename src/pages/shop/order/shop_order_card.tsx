@@ -33,7 +33,7 @@ export const ShopOrderItem = defineComponent((props: { order: ShopOrderTakeout; 
   return (
     <div class={css.order}>
       <header class={css.head}>
-        <h3>#{props.position + 1}</h3>
+        <h2>#{props.position + 1}</h2>
         <Tag text={kind} />
         <Tag class={css.state} text={name} tone={tone} />
       </header>
