@@ -8,6 +8,7 @@ import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { SwipeRow } from "#/common/widgets/swipe_row";
+import textCss from "#/common/widgets/text.module.css";
 import { loginInfo } from "#/global";
 import type { EntrustShopDetails } from "#/model/entrust/entrust_shop_details";
 import { BindType, type EntrustQRCode } from "#/model/entrust/qr_code";
@@ -48,7 +49,7 @@ export const EntrustQrCodePage = page<StoreParams>("EntrustQrCodePage", ({ data 
           <div class={css.plate}>
             <button type="button" class={css.plateName} onClick={open}>
               <span>{name + (slot.suffix ?? "")}</span>
-              <span class={css.quiet}>码类型：{slot.typeText}</span>
+              <span class={textCss.quiet}>码类型：{slot.typeText}</span>
             </button>
             {code ? (
               <button type="button" class={css.plateCode} aria-label={`查看${slot.typeText}`} onClick={open}>

@@ -1,6 +1,7 @@
 import { untilEmpty } from "#/common/base/page_readers";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
+import textCss from "#/common/widgets/text.module.css";
 import type { EntrustRecord } from "#/model/entrust/entrust_record";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -20,7 +21,7 @@ const periods: RecordList<EntrustRecord> = {
   keyOf: ({ id }) => id,
   content: ({ startTime, endTime, turnover }) => (
     <>
-      <p class={css.quiet}>{`${startTime} — ${endTime}`}</p>
+      <p class={textCss.quiet}>{`${startTime} — ${endTime}`}</p>
       <p class={css.turnover}>
         总收款额： <Money value={turnover} format="real" sign="¥ " />
       </p>

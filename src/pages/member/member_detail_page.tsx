@@ -1,6 +1,7 @@
 import { Card } from "#/common/widgets/card";
 import { FigureGrid } from "#/common/widgets/figure_grid";
 import { PageFrame } from "#/common/widgets/page_frame";
+import textCss from "#/common/widgets/text.module.css";
 import { page } from "#/router/page";
 import type { MemberParams } from "#/router/routes/member";
 import css from "./member.module.css";
@@ -13,7 +14,7 @@ export const MemberDetailPage = page<MemberParams>("MemberDetailPage", ({ member
     <Card class={css.spaced}>
       <Person picture={member.headImgUrl} size={64}>
         <h2 class={css.name}>{name(member.nickName, member.memberName)}</h2>
-        <p class={css.quiet}>{member.createDate?.slice(0, 10)} 注册会员</p>
+        <p class={textCss.quiet}>{member.createDate?.slice(0, 10)} 注册会员</p>
       </Person>
     </Card>
     <Card>

@@ -1,4 +1,5 @@
 import { Picture } from "#/common/widgets/picture";
+import textCss from "#/common/widgets/text.module.css";
 import type { Member } from "#/model/member/member_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -10,7 +11,7 @@ import { balanceText, Person } from "./member_parts";
 import * as MemberPresenter from "./member_presenter";
 import { name } from "./member_state";
 
-const arrow = () => <Picture name="ic_mini_arrow_right" size={16} class={css.quiet} />;
+const arrow = () => <Picture name="ic_mini_arrow_right" size={16} class={textCss.quiet} />;
 
 export const MemberListPage = page("MemberListPage", () =>
   recordList<Member>({
@@ -23,7 +24,7 @@ export const MemberListPage = page("MemberListPage", () =>
       <Person picture={member.headImgUrl} v-slots={{ end: arrow }}>
         <h2 class={css.name}>{name(member.nickName, member.memberName)}</h2>
         <p
-          class={[css.quiet, css.facts]}
+          class={[textCss.quiet, css.facts]}
         >{`余额 ${balanceText(member.totalBalance, "¥")}    积分 ${member.point ?? 0}`}</p>
       </Person>
     ),

@@ -4,6 +4,7 @@ import { ListView } from "#/common/widgets/list_view";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
+import textCss from "#/common/widgets/text.module.css";
 import { loginInfo } from "#/global";
 import type { CateringMember } from "#/model/order_meal/catering_member_list";
 import { page } from "#/router/page";
@@ -18,7 +19,7 @@ const PLACEHOLDER = "dfsdfs";
 const half = () => (
   <Person picture={null} size={40}>
     <p class={shared.name}>{PLACEHOLDER}</p>
-    <p class={shared.quiet}>{PLACEHOLDER}</p>
+    <p class={textCss.quiet}>{PLACEHOLDER}</p>
   </Person>
 );
 
@@ -26,8 +27,8 @@ const row = (member: CateringMember) => (
   <Card key={String(member.memberId)}>
     <Person picture={member.headImgUrl} size={40}>
       <h2 class={shared.name}>{member.memberName}</h2>
-      <p class={shared.quiet}>{member.mobile}</p>
-      <p class={[shared.quiet, css.line]}>
+      <p class={textCss.quiet}>{member.mobile}</p>
+      <p class={[textCss.quiet, css.line]}>
         <Money class={shared.accent} value={member.memberBalance?.totalBalance} format="plain" />
         <span>{member.point ?? 0}积分</span>
         <span class={css.store}>{member.merchantName}</span>

@@ -5,6 +5,7 @@ import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Tag } from "#/common/widgets/tag";
+import textCss from "#/common/widgets/text.module.css";
 import type { Items } from "#/model/member/coupon_resp";
 import type { AllList } from "#/model/member/goodsrank_resp";
 import * as Application from "#/router/application";
@@ -96,7 +97,7 @@ export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (pa
     const { member } = state;
     const balance = (
       <>
-        <p class={shared.quiet}>赠送余额：{state.figure(({ giftBalance }) => balanceText(giftBalance))}</p>
+        <p class={textCss.quiet}>赠送余额：{state.figure(({ giftBalance }) => balanceText(giftBalance))}</p>
         {link("充值", Routes.memberStorage)}
       </>
     );

@@ -7,6 +7,7 @@ import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadFailed } from "#/common/widgets/load_failed";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
+import textCss from "#/common/widgets/text.module.css";
 import { loginInfo } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
@@ -56,11 +57,11 @@ export const MemberPage = page("MemberPage", (_, self) => {
           <RefreshView onRefresh={refresh}>
             <Card class={shared.spaced}>
               <div class={css.totals}>
-                <p class={shared.quiet}>会员总计</p>
+                <p class={textCss.quiet}>会员总计</p>
                 <p>
                   <span class={css.total}>{shown(members, members.value?.totalCount)}</span>人
                 </p>
-                <p class={shared.quiet}>
+                <p class={textCss.quiet}>
                   今日新增会员<span class={css.today}>{shown(members, members.value?.count)}</span>人
                 </p>
               </div>

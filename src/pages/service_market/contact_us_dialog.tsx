@@ -1,6 +1,7 @@
 import { Button } from "#/common/widgets/button";
 import { DialogFrame, showDialog } from "#/common/widgets/dialog";
 import { Picture } from "#/common/widgets/picture";
+import textCss from "#/common/widgets/text.module.css";
 import type { AgentInfo } from "#/model/service_market/service_goods";
 import { dial } from "#/services/phone";
 import css from "./service_market.module.css";
@@ -21,11 +22,11 @@ export const showContactUsDialog = ({ agentName, mobile }: AgentInfo) =>
           拨打电话
         </Button>
       </div>
-      <p class={[css.quiet, css.advice]}>联系您的服务商以获得最优价格</p>
+      <p class={[textCss.quiet, css.advice]}>联系您的服务商以获得最优价格</p>
       <div class={css.line}>
         <Picture name="ic_launcher" size={36} class={css.logo} />
         <div class={css.grows}>
-          <p class={css.quiet}>技术支持</p>
+          <p class={textCss.quiet}>技术支持</p>
           <p>鸥屿数科</p>
         </div>
         <Button plain>

@@ -8,6 +8,7 @@ import { NetImage } from "#/common/widgets/net_image";
 import { CountField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
+import textCss from "#/common/widgets/text.module.css";
 import type { ServiceGoodsList } from "#/model/service_market/service_goods";
 import type { PictureName } from "#/resource/pictures";
 import * as Application from "#/router/application";
@@ -64,8 +65,8 @@ export const ServiceMarketCreateOrderPage = page<{ goods: ServiceGoodsList }>(
               <NetImage src={goods.goodsPicture} size={80} />
               <div class={css.grows}>
                 <h2 class={[css.name, css.twoLines]}>{goods.goodsName}</h2>
-                <p class={[css.quiet, css.twoLines]}>{description}</p>
-                {goods.validDays !== null && <p class={css.quiet}>有效期：{goods.validDays}天</p>}
+                <p class={[textCss.quiet, css.twoLines]}>{description}</p>
+                {goods.validDays !== null && <p class={textCss.quiet}>有效期：{goods.validDays}天</p>}
               </div>
             </div>
             <div class={css.sum}>

@@ -1,6 +1,7 @@
 import { wholeList } from "#/common/base/page_readers";
 import { Money } from "#/common/widgets/money";
 import { NetImage } from "#/common/widgets/net_image";
+import textCss from "#/common/widgets/text.module.css";
 import type { Orders } from "#/model/service_market/service_order";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -13,10 +14,10 @@ const content = ({ firstLine, gmtCreated, totalAmt }: Orders) => (
   <div class={css.line}>
     <NetImage src={firstLine.goodsPic} size={64} />
     <div class={css.grows}>
-      <p class={[css.quiet, css.twoLines]}>订单号：{firstLine.orderNo}</p>
+      <p class={[textCss.quiet, css.twoLines]}>订单号：{firstLine.orderNo}</p>
       <h2 class={[css.name, css.oneLine]}>{firstLine.goodsName}</h2>
-      <p class={css.quiet}>下单时间：{gmtCreated}</p>
-      <p class={css.quiet}>
+      <p class={textCss.quiet}>下单时间：{gmtCreated}</p>
+      <p class={textCss.quiet}>
         订单金额：
         <Money value={totalAmt} format="real" sign="" absent="" />
       </p>

@@ -3,6 +3,7 @@ import { Card } from "#/common/widgets/card";
 import { DetailCard } from "#/common/widgets/detail_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
+import textCss from "#/common/widgets/text.module.css";
 import type { FigureKind, PayChannel, TradeLog } from "#/model/setting/trade_log";
 import { page } from "#/router/page";
 import { amountText } from "#/utils/money";
@@ -56,7 +57,7 @@ export const ShiftsDetailsPage = page<{ data: TradeLog }>("ShiftsDetailsPage", (
         <Picture name="ic_user_icon" size={48} />
         <div>
           <h2>{shift.cashierName}</h2>
-          <p class={css.quiet}>
+          <p class={textCss.quiet}>
             上班时长：{days} 天 {hours}小时
           </p>
         </div>

@@ -1,5 +1,6 @@
 import { wholeList } from "#/common/base/page_readers";
 import { Money } from "#/common/widgets/money";
+import textCss from "#/common/widgets/text.module.css";
 import type { TradeLog } from "#/model/setting/trade_log";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -19,7 +20,7 @@ export const ShiftsRecordsPage = page<StoreParams>("ShiftsRecordsPage", () =>
     },
     content: (shift) => (
       <>
-        <p class={css.quiet}>
+        <p class={textCss.quiet}>
           {shift.signInTime} - {shift.signOutTime}
         </p>
         <p class={css.takings}>

@@ -4,6 +4,7 @@ import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
+import textCss from "#/common/widgets/text.module.css";
 import shared from "#/pages/member/member.module.css";
 import type { PictureName } from "#/resource/pictures";
 import * as Application from "#/router/application";
@@ -22,9 +23,9 @@ const entry = (picture: PictureName, title: string, subTitle: string, onClick: (
       <Picture name={picture} size={40} />
       <span class={shared.grows}>
         <strong>{title}</strong>
-        <span class={shared.quiet}>{subTitle}</span>
+        <span class={textCss.quiet}>{subTitle}</span>
       </span>
-      <Picture name="ic_mini_arrow_right" size={16} class={shared.quiet} />
+      <Picture name="ic_mini_arrow_right" size={16} class={textCss.quiet} />
     </button>
   </Card>
 );

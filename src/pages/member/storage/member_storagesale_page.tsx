@@ -9,6 +9,7 @@ import { LoadedView } from "#/common/widgets/loaded_view";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
+import textCss from "#/common/widgets/text.module.css";
 import { TileGrid } from "#/common/widgets/tile_grid";
 import type { RechargeReturnActivityRule as Tier } from "#/model/member/recharge_prizerule_resp";
 import type { Entry } from "#/overlay/stack";
@@ -29,7 +30,7 @@ const IN_CASH = { label: "现金", picture: "ic_member_pay_cash" } as const;
 const tierTexts = ({ rechargeMoney, giveBalance }: Tier) => (
   <>
     <Money class={css.price} value={rechargeMoney} format="real" />
-    <span class={shared.quiet}>
+    <span class={textCss.quiet}>
       赠送：
       <Money value={giveBalance} format="real" sign="¥" />
     </span>
@@ -106,7 +107,7 @@ export const MemberStorageSalePage = page<MemberParams>("MemberStorageSalePage",
     <PageFrame title="会员储值" v-slots={{ bottom }}>
       <Card class={shared.spaced}>
         <p class={shared.who}>会员名称：{state.name}</p>
-        <p class={shared.quiet}>会员账户：{state.member.memberCardNo}</p>
+        <p class={textCss.quiet}>会员账户：{state.member.memberCardNo}</p>
         <div class={css.figures}>
           <FigureGrid
             figures={[

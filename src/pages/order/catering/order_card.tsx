@@ -3,6 +3,7 @@ import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { Money } from "#/common/widgets/money";
 import { Tag, type Tone } from "#/common/widgets/tag";
+import textCss from "#/common/widgets/text.module.css";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { getOrderStatus, OrderStatus } from "#/services/order/order_provider";
 import { guarded } from "#/utils/guarded";
@@ -54,12 +55,12 @@ export const OrderCard = defineComponent(
               <Money class={css.amount} value={amount} />
             </span>
           </div>
-          <div class={[css.row, css.quiet]}>
+          <div class={[css.row, textCss.quiet]}>
             {times.map((time) => (
               <span key={time}>{time}</span>
             ))}
           </div>
-          <footer class={[css.row, css.quiet, css.foot]}>
+          <footer class={[css.row, textCss.quiet, css.foot]}>
             <span class={css.number}>{number}</span>
             <span class={css.actions} onClick={(event) => event.stopPropagation()}>
               {props.actions(order).map((action) => (

@@ -1,6 +1,7 @@
 import { defineComponent, type VNodeChild } from "vue";
 import { Money } from "#/common/widgets/money";
 import { Tag } from "#/common/widgets/tag";
+import textCss from "#/common/widgets/text.module.css";
 import type { ShopOrderGoods, ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import { yMdHmsToDateStr } from "#/utils/date_util";
 import type { Amount, MoneySign } from "#/utils/money";
@@ -50,7 +51,7 @@ export const ShopOrderItem = defineComponent((props: { order: ShopOrderTakeout; 
           {order.receiveTel && <a href={`tel:${order.receiveTel}`}>{order.receiveTel}</a>}
         </p>
         <p>{order.receiveAddress}</p>
-        <p class={isEmpty(order.orderRemark) ? css.quiet : css.remark}>
+        <p class={isEmpty(order.orderRemark) ? textCss.quiet : css.remark}>
           订单备注：{isEmpty(order.orderRemark) ? "无" : order.orderRemark}
         </p>
       </div>
@@ -68,7 +69,7 @@ export const ShopOrderItem = defineComponent((props: { order: ShopOrderTakeout; 
         {row("配送费", price(order.deliveryFeeAmount))}
         {row("实收金额", <strong class={css.received}>{price(order.receiptAmount)}</strong>)}
       </div>
-      <div class={[css.block, css.quiet]}>
+      <div class={[css.block, textCss.quiet]}>
         {!isEmpty(order.operatorName) && row("核销人", order.operatorName)}
         {!isEmpty(order.operatorTime) && row("核销时间", order.operatorTime)}
         {row("订单编号", order.orderNo)}

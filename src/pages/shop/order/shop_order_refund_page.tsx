@@ -9,6 +9,7 @@ import { LinearGroup, RemarkColumn, SwitchLayout } from "#/common/widgets/form_r
 import { Nothing } from "#/common/widgets/nothing";
 import { CountField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
+import textCss from "#/common/widgets/text.module.css";
 import type { ShopOrderGoods, ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
@@ -73,7 +74,7 @@ export const ShopOrderRefundPage = page<{ data?: ShopOrderTakeout }, true>(
           <Card>
             <div class={css.choice}>
               {["商品信息", "数量", "单价", "退货数量"].map((title) => (
-                <span key={title} class={css.quiet}>
+                <span key={title} class={textCss.quiet}>
                   {title}
                 </span>
               ))}
