@@ -71,6 +71,8 @@ export const MonthCalendar = defineComponent((props: Props) => {
     >
       {{
         subtitle: ({ date = new Date() }: { date?: Date }) => formatDate(date, "yyyy 年 M 月"),
+        // Vant only greys a day that cannot be chosen.
+        text: (day: CalendarDayItem) => <span aria-disabled={day.type === "disabled" || undefined}>{day.text}</span>,
         "prev-month": () => <Picture name="ic_date_left" size={22} />,
         "next-month": () => <Picture name="ic_date_right" size={22} />,
       }}

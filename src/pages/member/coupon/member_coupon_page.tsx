@@ -61,7 +61,7 @@ export const MemberCouponPage = page<MemberParams>("MemberCouponPage", ({ member
     <PageFrame title="优惠券" background="var(--card)" v-slots={{ bottom }}>
       <div class={shared.column}>
         <TabBar titles={TITLES} current={tab.value} onChange={showTab} />
-        <div key={tab.value} class={[shared.rest, shared.scrolls, css.rows]}>
+        <div key={tab.value} class={[shared.rest, shared.scrolls, css.rows]} tabindex={0}>
           <LoadedView loaded={coupons} what="优惠券" draw={draw} />
         </div>
       </div>
