@@ -1,5 +1,20 @@
 import type { Page } from "@playwright/test";
-import { button, CLERK, enterCode, expect, heading, loseAnswer, STORE, signIn, tap, test, toast, top } from "./journey";
+import {
+  button,
+  CLERK,
+  enterCode,
+  expect,
+  heading,
+  loseAnswer,
+  loseRequest,
+  openPage,
+  STORE,
+  signIn,
+  tap,
+  test,
+  toast,
+  top,
+} from "./journey";
 
 const figure = (page: Page, caption: string) => top(page).locator(`dt:text-is("${caption}")`).locator("..");
 const back = (page: Page) => tap(page, "返回");
@@ -131,4 +146,17 @@ test("a clerk is refused each of the five rights", async ({ page }) => {
   await top(page).getByLabel("数量").fill("50");
   await refused("确认", "积分调整", "积分");
   await expect(top(page).getByText("当前积分：870")).toBeVisible();
+});
+
+test("figures and a list that failed to load can be tried again", async ({ page }) => {
+  await signIn(page, STORE);
+  await loseRequest(page, "**/statistics/newMemberCount");
+  await openPage(page, "/member");
+  await tap(page, "会员数据未能加载，点此重试");
+  await expect(top(page)).toContainText(/会员总计\d+人/);
+
+  await loseRequest(page, "**/member/getClubMemberList");
+  await tap(page, /会员列表/);
+  await tap(page, "重试");
+  await expect(heading(page, "若溪")).toBeVisible();
 });

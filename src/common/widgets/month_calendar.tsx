@@ -32,6 +32,11 @@ function lunarName(date: Date, format: Intl.DateTimeFormat) {
   return `${"初十廿"[Math.floor((day - 1) / 10)]}${NUMERALS[(day - 1) % 10]}`;
 }
 
+/** Vant only greys a day that cannot be chosen; screen readers must be told too. */
+const dayText = ({ type }: CalendarDayItem, text?: string | number) => (
+  <span aria-disabled={type === "disabled" || undefined}>{text}</span>
+);
+
 /** A month at a time, with arrows to the others. */
 export const MonthCalendar = defineComponent((props: Props) => {
   const lunar = props.lunar && new Intl.DateTimeFormat("zh-CN-u-ca-chinese", { month: "long", day: "numeric" });
@@ -71,8 +76,8 @@ export const MonthCalendar = defineComponent((props: Props) => {
     >
       {{
         subtitle: ({ date = new Date() }: { date?: Date }) => formatDate(date, "yyyy 年 M 月"),
-        // Vant only greys a day that cannot be chosen.
-        text: (day: CalendarDayItem) => <span aria-disabled={day.type === "disabled" || undefined}>{day.text}</span>,
+        text: (day: CalendarDayItem) => dayText(day, day.text),
+        "bottom-info": (day: CalendarDayItem) => dayText(day, day.bottomInfo),
         "prev-month": () => <Picture name="ic_date_left" size={22} />,
         "next-month": () => <Picture name="ic_date_right" size={22} />,
       }}

@@ -40,7 +40,7 @@ export const EntrustReportPage = page<StoreParams>("EntrustReportPage", ({ data 
     <PageFrame title="托管数据">
       <div class={css.column}>
         <TimeStoreFilterTab filter={filter} onChange={load} />
-        <div class={css.scrolling}>
+        <div class={css.scrolling} tabindex={0}>
           <FigureCard
             title="托管概况"
             loaded={statement.figures}
