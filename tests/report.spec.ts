@@ -96,3 +96,28 @@ test("a shop's report, its analyses and its goods agree, after a first load that
   await tap(page, "零食");
   await expect(figure(page, "销售金额")).not.toHaveText(drinks);
 });
+
+test("on a narrow screen the charts show large amounts whole, and a single bar stands above its name", async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, STORE);
+  const order_channel = ["堂食", "外卖", "微信小程序扫码点餐"].map((name, i) => ({ name, amt: 12345678.5 + i }));
+  const data = { order_channel, pay: [{ name: "现金", amt: 88 }] };
+  await page.route("**/data/business/total", (route) => route.fulfill({ json: { code: 200, data } }));
+  await tap(page, "报表");
+
+  const bars = top(page).getByRole("figure", { name: "支付概览" });
+  const middleOf = async (text: string) => {
+    const { x, width } = (await bars.getByText(text, { exact: true }).boundingBox())!;
+    return x + width / 2;
+  };
+  await expect.poll(async () => Math.abs((await middleOf("现金")) - (await middleOf("88")))).toBeLessThan(1);
+
+  await tap(page, "经营概览");
+  await expect(top(page).getByRole("figure", { name: "订单渠道分布统计" })).toBeVisible();
+  for (const text of ["￥12345678.5", "微信小程序扫码点餐"]) {
+    const label = top(page).getByText(text);
+    expect(await label.evaluate((one) => one.scrollWidth - one.clientWidth), text).toBe(0);
+  }
+});

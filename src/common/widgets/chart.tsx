@@ -109,16 +109,22 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
 /** In px: what the narrowest screen leaves for vertical bars. */
 const BARS_WIDTH = 212;
 
+/** About how wide a text is in px: a Chinese character takes nearly twice the room of a digit. */
+const textWidth = (text: string) => 6 * text.length + 5 * text.replace(/[ -~]/g, "").length;
+
 /** About how wide a bar's texts are in px. A range of times may break at its hyphen. */
 function widthOf({ label, text = "" }: ChartPoint) {
   const pieces = [label, text].flat().flatMap((line) => line.split("-"));
-  return 6 + Math.max(...pieces.map((piece) => 6 * piece.length + 5 * piece.replace(/[ -~]/g, "").length));
+  return 6 + Math.max(...pieces.map(textWidth));
 }
 
-/** From this amount on, only the ends of a horizontal scale have room for their labels. */
-const CROWDED = 3_000_000;
+/** In px: what the narrowest screen leaves for horizontal bars and their labels, and where a label is cut. */
+const LYING = { width: 216, label: 88 };
 
 function lyingBars(points: Points, top: number) {
+  const labels = Math.min(LYING.label, Math.max(...points.flatMap(({ label }) => label).map(textWidth)));
+  // Where four amounts would touch, the scale shows its two ends only.
+  const isCrowded = 3 * textWidth(`￥${top.toFixed(0)}`) > LYING.width - labels;
   return (
     <div class={css.lying}>
       {points.map((point) => (
@@ -130,7 +136,7 @@ function lyingBars(points: Points, top: number) {
           </div>
         </>
       ))}
-      <div class={[css.across, top >= CROWDED && css.ends]}>{amountsUpTo(top).reverse()}</div>
+      <div class={[css.across, isCrowded && css.ends]}>{amountsUpTo(top).reverse()}</div>
     </div>
   );
 }
@@ -159,6 +165,13 @@ function bars(points: Points) {
 const LARGE_RING = { radius: 76, width: 22, labels: 92, line: 14 };
 /** Leaves room on the narrowest screen for labels longer than "100%". */
 const SMALL_RING = { radius: 54, width: 20, labels: 68, line: 14 };
+
+/** In px: what the narrowest screen leaves for a label beside the small ring. */
+const RING_LABEL_WIDTH = 70;
+
+/** Whether every label can be read whole beside a ring. */
+export const fitBesideRing = (points: Points) =>
+  points.flatMap(({ label }) => label).every((line) => textWidth(line) <= RING_LABEL_WIDTH);
 
 /** The labels stand in two columns beside the ring, each joined to its slice by a thin line. */
 function ring(points: Points) {

@@ -1,17 +1,17 @@
 import { Card } from "#/common/widgets/card";
-import { Chart } from "#/common/widgets/chart";
+import { Chart, fitBesideRing } from "#/common/widgets/chart";
 import type { TotalResp } from "#/model/catering_report/business_total_resp";
 import type { SalesHourData } from "#/model/catering_report/data_sales_hour_resp";
 import type { Data } from "#/model/catering_report/order_statistics_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { moneyText } from "#/utils/money";
+import { type Amount, moneyText } from "#/utils/money";
 import { type Figure, Figures } from "#/widgets/report/figures";
 import { dayFilter } from "#/widgets/report/filters";
 import { fixed, plain } from "#/widgets/report/formats";
 import { Headline, nothingIn, ReportCard } from "#/widgets/report/report_card";
 import { reportPage } from "#/widgets/report/report_page";
-import { hasTakings, mealLine, mealPoints } from "./charts";
+import { hasTakings, mealLine, mealPoints, shareRing } from "./charts";
 import { askMeals, askPayments, askTotal } from "./questions";
 import css from "./reports.module.css";
 
@@ -23,13 +23,18 @@ const TURNOVER: Figure<TotalResp> = [
 const SOLD: Figure<SalesHourData> = ["商品销量", (meals) => meals.totalSalesCnt, plain];
 const STORED: Figure<Data> = ["储值金额", (payments) => payments.rechargeStatistics?.totalOrderAmt, fixed(2)];
 
+const realAmount = (amt: Amount) => moneyText(amt, { format: "real" });
+
+/** Names and amounts stand beside the ring, or in a legend when one of them is too long for that. */
 function channelRing(total: TotalResp | null) {
   if (!total?.orderChannel || !hasTakings(total.orderChannel)) return nothingIn(total);
   const points = total.orderChannel.map(({ name, amt }) => ({
-    label: [name ?? "", moneyText(amt, { format: "real" })],
+    label: [name ?? "", realAmount(amt)],
     value: amt ?? 0,
   }));
-  return <Chart kind="ring" title="订单渠道分布统计" points={points} />;
+  const title = "订单渠道分布统计";
+  if (!fitBesideRing(points)) return shareRing(title, total.orderChannel, realAmount);
+  return <Chart kind="ring" title={title} points={points} />;
 }
 
 export const BusinessOverviewPage = reportPage("BusinessOverviewPage", {

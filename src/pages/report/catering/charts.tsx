@@ -3,7 +3,7 @@ import { share } from "#/common/widgets/chart_geometry";
 import type { TotalResp } from "#/model/catering_report/business_total_resp";
 import type { BusinessData } from "#/model/catering_report/data_business_list_resp";
 import { HourList, type SalesHourData } from "#/model/catering_report/data_sales_hour_resp";
-import { moneyText, sumOf } from "#/utils/money";
+import { type Amount, moneyText, sumOf } from "#/utils/money";
 import { fixed, signed } from "#/widgets/report/formats";
 import { Ranking } from "#/widgets/report/ranking";
 import { nothingIn } from "#/widgets/report/report_card";
@@ -24,17 +24,18 @@ export const hasTakings = (slices: readonly Slice[]) => slices.some(({ amt }) =>
 export const obtainPercentage = (value: number | null, total: number) => Math.round(share(value, total) * 100);
 
 /** A ring of shares, with the names and amounts below it. */
-export function shareRing(title: string, slices: readonly Slice[] | null) {
+export function shareRing(title: string, slices: readonly Slice[] | null, amountOf: (amt: Amount) => string = tenths) {
   if (!slices || !hasTakings(slices)) return nothingIn(slices);
   const total = sumOf(slices, ({ amt }) => amt);
   const points = slices.map(({ amt }) => ({ label: `${obtainPercentage(amt, total)}%`, value: amt ?? 0 }));
+  const longest = Math.max(...slices.map(({ amt }) => amountOf(amt).length));
   return (
     <>
       <Chart kind="ring" title={title} points={points} />
-      <ul class={[css.legend, slices.length === 4 && css.pairs]}>
+      <ul class={[css.legend, slices.length === 4 && css.pairs]} style={{ "--longest": longest }}>
         {slices.map(({ name, amt }, i) => (
           <li key={i} style={{ "--dot": chartColor(i) }}>
-            <b>{tenths(amt)}</b>
+            <b>{amountOf(amt)}</b>
             {name}
           </li>
         ))}
