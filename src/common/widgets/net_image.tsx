@@ -7,6 +7,7 @@ interface NetImageProps {
   src: string | null;
   /** Without it, the picture fills its positioned parent. */
   size?: number;
+  /** The placeholder; by default the one for goods. */
   fallback?: PictureName;
   alt?: string;
 }
@@ -23,7 +24,7 @@ export const NetImage = defineComponent((props: NetImageProps) => {
     const { src, size, fallback = "ic_goods", alt = "" } = props;
     return (
       <span
-        class={[css.frame, !size && css.filling]}
+        class={[css.frame, !size && css.filling, fallback === "ic_goods" && !loaded.value && css.goods]}
         style={size ? { width: `${size}px`, height: `${size}px` } : undefined}
       >
         {!loaded.value && <Picture name={fallback} size={size ? size / 2 : 32} />}

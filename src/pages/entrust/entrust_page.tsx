@@ -46,7 +46,7 @@ export const EntrustPage = page<StoreParams>("EntrustPage", ({ data = null }) =>
         </LinearGroup>
         <LinearGroup>
           {row("视频监控", "ic_menu_monitor", () => getGatingDeviceList(state.store?.merchantCode ?? ""))}
-          {row("出入记录", "ic_menu_record", openAndReload(Routes.inAndOutRecordPage))}
+          {row("出入记录", "ic_menu_visits", openAndReload(Routes.inAndOutRecordPage))}
           {row("调款单", "ic_entrust_receipt", openAndReload(Routes.entrustRevisePricePage))}
         </LinearGroup>
         <LinearGroup>

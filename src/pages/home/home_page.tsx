@@ -28,10 +28,10 @@ onSessionEnd(() => {
 
 const TILES: (Tile & { path: Path<StoreParams> })[] = [
   { label: "订单管理", picture: "ic_home_order_manager", path: Routes.order },
-  { label: "到账查询", picture: "ic_menu_moneyquery", path: Routes.account },
-  { label: "经营报表", picture: "ic_menu_rank", path: Routes.homeManagementMainPage },
-  { label: "商品销量", picture: "ic_menu_report", path: Routes.goodsStatisticsSalesPage },
-  { label: "菜品管理", picture: "ic_menu_goods", path: Routes.dishManagerPage },
+  { label: "到账查询", picture: "ic_home_drrived", path: Routes.account },
+  { label: "经营报表", picture: "ic_home_operate_report", path: Routes.homeManagementMainPage },
+  { label: "商品销量", picture: "ic_home_sales", path: Routes.goodsStatisticsSalesPage },
+  { label: "菜品管理", picture: "ic_home_dish_manager", path: Routes.dishManagerPage },
 ];
 
 /** The home of the retail screens: today's trade, and the functions that its user has arranged. */

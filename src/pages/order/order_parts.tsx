@@ -1,7 +1,7 @@
 import type { VNodeChild } from "vue";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { Money } from "#/common/widgets/money";
-import { Picture } from "#/common/widgets/picture";
+import { NetImage } from "#/common/widgets/net_image";
 import type { OrderDetailResp } from "#/model/retail_order/order_detail_resp";
 import type { OrderGoods } from "#/model/retail_order/order_goods";
 import { getFormatPayTime } from "#/services/pay_util";
@@ -26,7 +26,7 @@ export const goodsLines = (lines: OrderGoods[]) => (
   <ul>
     {lines.map((line, i) => (
       <li key={i} class={css.line}>
-        <Picture name="icon_goods" size={22} class={css.icon} />
+        <NetImage src={null} size={32} />
         <div class={css.goods}>
           {line.goodsName}
           <small>商品条码：{line.goodsId}</small>

@@ -3,9 +3,9 @@ import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { Hint } from "#/common/widgets/hint";
 import { Money } from "#/common/widgets/money";
+import { NetImage } from "#/common/widgets/net_image";
 import { CountField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
 import { Tick } from "#/common/widgets/tick";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
@@ -22,7 +22,7 @@ export const OrderRefundGoodsPage = page<RefundParams, true>("OrderRefundGoodsPa
     const { goodsName, goodsId, quantity, isWeighed } = line.goods;
     const name = (
       <>
-        <Picture name="icon_goods" size={22} class={css.icon} />
+        <NetImage src={null} size={32} />
         <span class={css.goods}>
           {goodsName}
           <small>{goodsId}</small>

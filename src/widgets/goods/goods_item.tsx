@@ -1,7 +1,7 @@
 import { defineComponent } from "vue";
 import type { Context } from "#/common/widgets/context";
 import { Money } from "#/common/widgets/money";
-import { Picture } from "#/common/widgets/picture";
+import { NetImage } from "#/common/widgets/net_image";
 import { Tag } from "#/common/widgets/tag";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { realText } from "#/utils/num_util";
@@ -22,9 +22,7 @@ export const GoodsItem = defineComponent(
       const { goods, onOpen } = props;
       const content = (
         <>
-          <span class={css.picture}>
-            <Picture name="icon_goods" size={22} />
-          </span>
+          <NetImage class={css.picture} src={null} size={44} />
           <div class={css.text}>
             <p class={css.name}>
               {props.tag && <Tag class={css.tag} text={props.tag} tone="done" />}

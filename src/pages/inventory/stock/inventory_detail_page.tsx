@@ -3,8 +3,8 @@ import { Card } from "#/common/widgets/card";
 import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
+import { NetImage } from "#/common/widgets/net_image";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
 import type { GoodsQuery } from "#/model/goods/goods_query_resp";
 import type { Id } from "#/model/record";
 import * as Application from "#/router/application";
@@ -40,9 +40,7 @@ export const InventoryDetailPage = page<StoreParams & { goodsId: Id }>("Inventor
     <>
       <Card class={css.first}>
         <div class={css.facts}>
-          <span class={css.picture}>
-            <Picture name="icon_goods" size={32} />
-          </span>
+          <NetImage src={null} size={72} />
           <div>
             <h2 class={css.title}>{goods.goodsName}</h2>
             <p>单位：{goods.goodsUnit}</p>

@@ -57,9 +57,9 @@ const ANALYSES: Record<string, Figure<TotalResp>[]> = {
 
 const MORE = [
   { label: "经营概览", picture: "ic_menu_data", path: Routes.businessOverviewPage },
-  { label: "顾客统计", picture: "ic_menu_member", path: Routes.customerReportPage },
+  { label: "顾客统计", picture: "ic_home_member_manager", path: Routes.customerReportPage },
   { label: "消费指标", picture: "ic_report_consumption", path: Routes.consumptionIndicatorsPage },
-  { label: "充值报表", picture: "ic_menu_moneyquery", path: Routes.rechargeReportPage },
+  { label: "充值报表", picture: "ic_home_drrived", path: Routes.rechargeReportPage },
   { label: "门店收银", picture: "ic_report_cash", path: Routes.storeCashierStatisticsPage },
 ] as const;
 
