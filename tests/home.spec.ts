@@ -4,11 +4,13 @@ import { enter, expect, HEAD_OFFICE, SHOP, STORE, signIn, test } from "./journey
 const tiles = ["订单管理", "菜品管理", "会员管理", "到账查询", "经营报表", "商品销量", "菜品沽清"];
 
 test("a store sees its figures of each period, and a reload starts at the sign-in", async ({ page }) => {
-  await signIn(page, STORE);
+  await page.goto("/");
+  await enter(page, STORE);
   await expect(page.getByText("登录成功")).toBeVisible();
   await expect(page.getByRole("listitem")).toHaveText(tiles);
 
   const received = page.getByTestId("received");
+  await expect(received).toHaveText(/\d/);
   const seen = [await received.textContent()];
   for (const period of ["昨日", "近七日"]) {
     await page.getByRole("button", { name: period }).click();

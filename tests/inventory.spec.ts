@@ -26,11 +26,13 @@ async function typeIntoCamera(page: Page, code: string) {
   await page.keyboard.press("Enter");
 }
 
-test("a stock-in, a loss and a count reach the stock list and the ledger, each once", async ({ page }) => {
+test("a stock-in, a surplus and a count reach the stock list and the ledger, each once", async ({ page }) => {
   await signIn(page, SHOP);
   await openPage(page, "/stockInRecordListPage");
   await tap(page, "新建自采入库");
   await tap(page, /^供应商/);
+  await shows(page, "厦门鹭江饮品有限公司");
+  await expect(button(page, /^(管理|新增供应商)$/)).toHaveCount(0); // suppliers are the head office's
   await tap(page, "厦门鹭江饮品有限公司");
   await tap(page, "开始入库");
   await shows(page, "共 0 种 0 件");
@@ -44,8 +46,10 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
 
   await openPage(page, "/stockAdjustRecordListPage");
   await tap(page, "新建库存调整单");
-  await tap(page, /^调整类型/);
-  await tap(page, "确定");
+  // The direction follows the type that was chosen last.
+  for (const type of ["报损", "报溢"]) {
+    for (const name of [/^调整类型/, type, "确定"]) await tap(page, name);
+  }
   await tap(page, "选择商品");
   await top(page).getByLabel("实际入库量").first().fill("2");
   await tap(page, "确认");
@@ -53,7 +57,7 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
   await agree(page, "审核");
   await expect(rows(page).first()).toContainText("共2.1元");
 
-  // 190 by the books; 188 are counted, by scanner and by camera.
+  // 194 by the books; 192 are counted, by scanner and by camera.
   await openPage(page, "/fastInventoryListPage");
   await tap(page, "新建盘点单");
   await tap(page, "开始盘点");
@@ -81,7 +85,7 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
   await typeIntoCamera(page, CASE_OF_WATER);
   await shows(page, "已盘点数量：25");
   await expect(top(page).getByLabel("盘点数量")).toHaveValue("24");
-  await top(page).getByLabel("盘点数量").fill("163");
+  await top(page).getByLabel("盘点数量").fill("167");
   await tap(page, "确认");
   await tap(page, "返回");
   await shows(page, "盘亏 2.00");
@@ -91,7 +95,7 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
   await tap(page, "知道了");
   await tap(page, "返回");
   await tap(page, "确定");
-  const counted = rows(page).filter({ hasText: "总数 188.0" });
+  const counted = rows(page).filter({ hasText: "总数 192.0" });
   await counted.getByRole("button", { name: "编辑" }).click();
   // The refused button keeps the focus, but a scanner's Enter does not press it.
   await page.route("**/updateFastRecord", (route) => route.fulfill({ json: { code: "FAIL", msg: "请稍后再试" } }), {
@@ -109,10 +113,10 @@ test("a stock-in, a loss and a count reach the stock list and the ledger, each o
   await expect(counted).toContainText("已审核");
 
   await openPage(page, "/inventoryManagerPage");
-  await tap(page, /^鹭江饮用天然水 550ml\s*库存：\s*188/);
+  await tap(page, /^鹭江饮用天然水 550ml\s*库存：\s*192/);
   await tap(page, "出入库明细");
-  await expect(rows(page).nth(0)).toHaveText(/出库—快速盘点单-2.*库存：188$/);
-  await expect(rows(page).nth(1)).toHaveText(/出库—库存调整单-2.*库存：190$/);
+  await expect(rows(page).nth(0)).toHaveText(/出库—快速盘点单-2.*库存：192$/);
+  await expect(rows(page).nth(1)).toHaveText(/入库—库存调整单\+2.*库存：194$/);
   await expect(rows(page).nth(2)).toHaveText(/入库—自采入库单\+24.*库存：192$/);
 });
 

@@ -10,9 +10,39 @@ export async function serve(build: string): Promise<Demo> {
   return demo.serve(resolve("build", build), 0, "127.0.0.1");
 }
 
+/** What the browser notes of the app's requests: how many are open, and how many of those the journey holds back. */
+declare const traffic: { open: number; held: number };
+
+/** Runs in the browser. A request is open until its response has been read. */
+function countRequests() {
+  Object.assign(window, { traffic: { open: 0, held: 0 } });
+  const counted = <T>(work: Promise<T>) => {
+    traffic.open++;
+    return work.finally(() => {
+      if (--traffic.open === 0) traffic.held = 0;
+    });
+  };
+  const [send, read] = [window.fetch, Response.prototype.text];
+  window.fetch = (...request) => counted(send(...request));
+  Response.prototype.text = function () {
+    return counted(read.call(this));
+  };
+}
+
+/**
+ * Waits until every request is answered and no page or sheet is on its way. Before that, a locator may match on the page below, and a
+ * restart or a new route may catch a request of the step before. What `holdRequest` holds is not waited for, nor is its mask.
+ */
+export async function settled(page: Page) {
+  const isSettled = () =>
+    typeof traffic === "undefined" ||
+    (traffic.open <= traffic.held && (traffic.held > 0 || !document.querySelector("#app > [aria-label=加载中]")));
+  await page.waitForFunction(isSettled, null, { polling: 10, timeout: 20_000 });
+}
+
 /**
  * Journeys through the running app, each with a backend of its own. A journey fails on an uncaught error in the app, and on a request
- * for which the backend has no answer.
+ * for which the backend has no answer. A restart and the back key wait until the app has `settled`.
  */
 export const test = base.extend<{ demo: Demo }>({
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures wanted from the pattern
@@ -29,6 +59,11 @@ export const test = base.extend<{ demo: Demo }>({
       // The crash guard writes here. The browser's own lines about failed requests have no arguments.
       if (message.type() === "error" && message.args().length) errors.push(message.text());
     });
+    await page.addInitScript(countRequests);
+    const { goto, reload, goBack } = Object.getPrototypeOf(page) as Page;
+    page.goto = (...given) => settled(page).then(() => goto.apply(page, given));
+    page.reload = (...given) => settled(page).then(() => reload.apply(page, given));
+    page.goBack = (...given) => settled(page).then(() => goBack.apply(page, given));
     await use(page);
     expect(errors, "uncaught errors").toEqual([]);
   },
@@ -45,22 +80,28 @@ export const CLERK = "13800000004";
 /** The page, sheet or dialog that lies on top. */
 export const top = (page: Page) => page.locator("[data-entry]:not(.move-leave-active)").last();
 export const button = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name, exact: true });
-/** Waits for the loading mask first: a page that is on its way may have a button of the same name as the one below it. */
+/** Presses a button, and waits for what that brings. */
 export async function tap(page: Page, name: string | RegExp) {
-  await page.locator("#app > [aria-label=加载中]").waitFor({ state: "detached" });
+  await settled(page);
   await button(page, name).click();
+  await settled(page);
 }
 export const heading = (page: Page, name: string) => top(page).getByRole("heading", { name, exact: true });
 export const firstCard = (page: Page) => top(page).getByRole("article").first();
 /** The toast, or the loading mask, with this text. */
 export const toast = (page: Page, text: string | RegExp) => page.getByRole("status").filter({ hasText: text });
 
-export const shows = (page: Page, text: string | RegExp) => expect(top(page).getByText(text).first()).toBeVisible();
+export async function shows(page: Page, text: string | RegExp) {
+  await settled(page);
+  await expect(top(page).getByText(text).first()).toBeVisible();
+}
 
 /** Types a code into the scanner that is open. `kind` is what its field asks for. */
 export async function enterCode(page: Page, code: string, kind = "条码") {
+  await settled(page);
   await top(page).getByPlaceholder(`也可以手动输入${kind}`).fill(code);
   await page.keyboard.press("Enter");
+  await settled(page);
 }
 
 /** Types a name and a password and presses 登录. */
@@ -75,38 +116,51 @@ export async function signIn(page: Page, userName: string) {
   await page.goto("/");
   await enter(page, userName);
   await expect(page.getByTestId("received")).toHaveText(/^\d+\.\d\d\/\d+$/);
+  await settled(page);
 }
 
 /** Opens any page by its path, with what it is given. */
-export const openPage = (page: Page, path: string, params: object = {}) =>
-  page.evaluate(([at, given]) => (window as unknown as Door).openPage(at, given), [path, params] as const);
+export async function openPage(page: Page, path: string, params: object = {}) {
+  await settled(page);
+  await page.evaluate(([at, given]) => (window as unknown as Door).openPage(at, given), [path, params] as const);
+  await settled(page);
+}
 
 interface Door {
   openPage(path: string, params: object): Promise<void>;
 }
 
+/** Takes over the next request to a path, and none that an earlier step has still to send. */
+async function onNextRequest(page: Page, path: string, handle: (route: Route) => unknown) {
+  await settled(page);
+  await page.route(path, handle, { times: 1 });
+}
+
 /** The next request to a path never reaches the backend. */
-export const loseRequest = (page: Page, path: string) => page.route(path, (route) => route.abort(), { times: 1 });
+export const loseRequest = (page: Page, path: string) => onNextRequest(page, path, (route) => route.abort());
 
 /** The next request to a path waits until the journey lets it continue, or aborts it. */
-export const holdRequest = (page: Page, path: string) =>
-  new Promise<Route>((resolve) => void page.route(path, resolve, { times: 1 }));
+export async function holdRequest(page: Page, path: string) {
+  const route = await new Promise<Route>((resolve) => void page.route(path, resolve, { times: 1 }));
+  await page.evaluate(() => traffic.held++);
+  return route;
+}
 
 /** The backend carries out the next request to a path, but its response is lost. */
 export const loseAnswer = (page: Page, path: string) =>
-  page.route(
-    path,
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  onNextRequest(page, path, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
 
-/** A hardware scanner types the code and Enter. The keys carry their own times, so a busy machine does not make them a person's. */
+/**
+ * A hardware scanner types the code and Enter. The keys carry their own times, so a busy machine does not make them a person's,
+ * and a fast one does not join them to what was typed before.
+ */
 export async function scan(page: Page, code: string) {
+  await settled(page);
   const devtools = await page.context().newCDPSession(page);
-  const start = Date.now() / 1000;
+  const start = Date.now() / 1000 + 0.2;
   const keys = [
     ...[...code].map((key) => ({ key, text: key })),
     { key: "Enter", text: "\r", windowsVirtualKeyCode: 13 },

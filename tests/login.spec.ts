@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { enter, expect, STORE, signIn, test } from "./journey";
+import { enter, expect, loseRequest, STORE, signIn, test } from "./journey";
 
 const failures: { name: string; arrange?: (page: Page) => Promise<unknown>; password?: string; said: RegExp }[] = [
   { name: "a wrong password", password: "654321", said: /账号或密码错误/ },
@@ -77,7 +77,7 @@ test("the voice switches outlive a restart, and signing out leaves nothing to go
   await page.getByRole("button", { name: "我的" }).click();
   await expect(receipts).not.toBeChecked();
   await expect(devices).toBeChecked();
-  await page.route("**/merchant/setApiAppPush", (route) => route.abort(), { times: 1 });
+  await loseRequest(page, "**/merchant/setApiAppPush");
   await devices.click();
   await expect(page.getByText("网络连接失败")).toBeVisible();
   await expect(devices).toBeChecked();

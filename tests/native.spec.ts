@@ -91,7 +91,7 @@ test("the app's own channels are used where they are registered, under their nam
         ]),
       },
     ]);
-  expect(await calls("quillon")).toEqual([["audioPlay", { value: "微信收款12.5元" }]]);
+  await expect.poll(() => calls("quillon")).toEqual([["audioPlay", { value: "微信收款12.5元" }]]);
   expect(await calls("TextToSpeech")).toEqual([]);
   expect(await calls("getui")).toEqual(
     expect.arrayContaining([
@@ -100,12 +100,12 @@ test("the app's own channels are used where they are registered, under their nam
       ["bindAlias", { alias: "S001", sn: "seq-1" }],
     ]),
   );
-  const notices = await calls("LocalNotifications");
-  expect(notices).toContainEqual([
+  const notices = expect.poll(() => calls("LocalNotifications"));
+  await notices.toContainEqual([
     "createChannel",
     expect.objectContaining({ id: "1001", sound: "dining_list_order.wav", importance: 5 }),
   ]);
-  expect(notices).toContainEqual([
+  await notices.toContainEqual([
     "schedule",
     { notifications: [expect.objectContaining({ id: 0, channelId: "silent channel id", title: "微信收款12.5元" })] },
   ]);

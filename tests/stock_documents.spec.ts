@@ -1,10 +1,10 @@
-import type { Route } from "@playwright/test";
 import {
   button,
   enterCode,
   expect,
   HEAD_OFFICE,
   heading,
+  holdRequest,
   loseAnswer,
   loseRequest,
   openPage,
@@ -81,7 +81,7 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await tap(page, "返回");
   await top(page).getByText("共2.1元").click();
   // The back key waits for a request that has no mask.
-  const audit = new Promise<Route>((resolve) => void page.route("**/saveRevisionStockOrder", resolve, { times: 1 }));
+  const audit = holdRequest(page, "**/saveRevisionStockOrder");
   await agree(page, "审核");
   const held = await audit;
   await tap(page, "返回");

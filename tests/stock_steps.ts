@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { tap, top } from "./journey";
+import { settled, tap, top } from "./journey";
 
 // What the journeys of the stock documents share.
 
@@ -9,4 +9,5 @@ export const rows = (page: Page) => top(page).getByRole("article");
 export async function agree(page: Page, name: string) {
   await tap(page, name);
   await page.getByRole("dialog").getByRole("button", { name: "确认" }).click();
+  await settled(page);
 }

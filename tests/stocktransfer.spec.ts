@@ -63,7 +63,6 @@ test("goods are sent through audit, dispatch and receipt, and the two stocks add
   await expect(dispatched).toHaveValue("5.0");
   // Neither a lone point nor a barcode is a count.
   await dispatched.fill(".");
-  await page.waitForTimeout(200); // without a pause, the keys above would be part of the scan
   await scan(page, "6923450001035");
   await expect(dispatched).toHaveValue("5");
   await agree(page, "调出");
