@@ -3,6 +3,7 @@ import { AuthenticationInfo } from "#/model/property/authentication_info";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { settleAccreditationSave } from "./property_presenter";
 import { WithdrawalPageState } from "./withdrawal_page_state";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
@@ -48,6 +49,12 @@ test("the amount goes out as typed, from the chosen store, and a refusal brings 
   expect(sent(SUBMIT)).toMatchObject([{ withdrawAmount: "020.25", withdrawPassword: "pw", withdrawType: "0" }]);
   expect(requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
   expect(state.maximum).toBe("7.00");
+});
+
+test("a card is submitted for the chosen store", async () => {
+  const { sent } = fakeBackend({ "settle/accreditationSave": { code: "SUCCESS" } });
+  await settleAccreditationSave(CHOSEN_STORE, new AuthenticationInfo({ bankCard: "6214" }));
+  expect(sent("settle/accreditationSave")).toMatchObject([{ merchantCode: "S2", bankCard: "6214" }]);
 });
 
 test("the card form never opens blank for want of a response, and never gets the password", async () => {

@@ -66,19 +66,22 @@ test("a new transfer carries its remark and the goods' status; a stored one stay
   ]);
 });
 
-test("dispatch and receipt move what was entered, also 0, and otherwise what was asked for", async () => {
+test("after the audit, dispatch and receipt move what was entered, also 0, and otherwise what was asked for", async () => {
   signInAs(HEAD_OFFICE);
   const backend = fakeBackend({
+    "retail/transfer/auditTransferRecord": OK,
     "retail/transfer/confirmDeliveryTransferRecord": OK,
     "retail/transfer/confirmReceiptTransferRecord": OK,
   });
   const lines = [null, 0].map(
     (deliveryStock) => new StockTransferRecordGoods({ goodsBarcode: "a", purchaseStock: 5, deliveryStock }),
   );
+  await Presenter.stockTransferRecordAudit(stored);
   await Presenter.stockTransferRecordDelivery(stored, lines);
   await Presenter.stockTransferRecordReceipt(stored, lines);
 
-  const [dispatch, receipt] = backend.requests.map(({ params }) => params);
+  const [audit, dispatch, receipt] = backend.requests.map(({ params }) => params);
+  expect(audit).toMatchObject({ merchantCode: "S1", transferNo: "DB1" });
   const text = dispatch!.transferRecordData;
   const line = {
     ...NO_FACTS,
