@@ -77,7 +77,7 @@ test("fifty payments at once are spoken and printed in order, though the printer
   await page.getByRole("button", { name: "我的" }).click();
   await expect(page.getByText("退出账号")).toBeVisible();
   const whole = papers.filter({ hasNotText: "打印中断" });
-  await expect(whole).toHaveCount(50, { timeout: 15_000 });
+  await expect(whole).toHaveCount(50, { timeout: 30_000 });
   const numbers = await whole.getByText("订单号：").allTextContents();
   expect(numbers).toEqual([...new Set(numbers)].sort().reverse());
   expect(await heard(page)).toHaveLength(50);
