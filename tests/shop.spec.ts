@@ -141,7 +141,9 @@ test("changed delivery hours reach the mall's home, and are there when the page 
   await openPage(page, "/shopMain");
   await tap(page, "店铺管理");
   await tap(page, "经营方式");
-  await button(page, /^营业时间.*10:30/).click();
+  await button(page, /^营业时间/)
+    .last()
+    .click();
   await tap(page, /^设置营业时间/);
   for (const day of "一二三四五") await tap(page, day);
   await tap(page, /^结束营业时间/);
@@ -149,10 +151,10 @@ test("changed delivery hours reach the mall's home, and are there when the page 
   const saved = page.waitForResponse("**/batchUpdate");
   await tap(page, "保存");
   expect((await saved).request().postDataJSON().mallImmediateDeliveryTimeList).toEqual([
-    { weeks: [6, 7], times: [{ startTime: "10:30", endTime: "0:00", checked: 1 }] },
+    { weeks: [6, 7], times: [{ startTime: "00:00", endTime: "0:00", checked: 1 }] },
   ]);
   await tap(page, "返回");
-  await expect(top(page).getByText("周六、日 10:30 - 0:00")).toBeVisible();
+  await expect(top(page).getByText("周六、日 00:00 - 0:00")).toBeVisible();
   await tap(page, "已开启自提、外送、堂食");
-  await expect(button(page, /^营业时间 周六、日 10:30 - 0:00/)).toBeVisible();
+  await expect(button(page, /^营业时间 周六、日 00:00 - 0:00/)).toBeVisible();
 });

@@ -114,8 +114,9 @@ function makeMall(merchantCode: string): Mall {
     const children = isTop ? children_category.flatMap((child) => copy(child, false)) : [];
     return goods.length > before ? [{ categoryId, categoryName: name, ...(children.length > 0 && { children }) }] : [];
   };
+  // The mall writes "all day" as until 23:45.
   const dayAndNight = () => [
-    { weeks: [1, 2, 3, 4, 5, 6, 7], times: [{ startTime: "00:00", endTime: "23:59", checked: 0 }] },
+    { weeks: [1, 2, 3, 4, 5, 6, 7], times: [{ startTime: "00:00", endTime: "23:45", checked: 0 }] },
   ];
   return {
     categories: menu.categories.flatMap((category) => copy(category, true)),
