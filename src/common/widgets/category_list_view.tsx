@@ -2,6 +2,7 @@ import { defineComponent, type VNodeChild } from "vue";
 import type { CategoryListState } from "./category_list_state";
 import css from "./category_list_view.module.css";
 import type { Context } from "./context";
+import { GoodsCount } from "./goods_count";
 import { ListView } from "./list_view";
 import { LoadedView } from "./loaded_view";
 import { Nothing } from "./nothing";
@@ -36,7 +37,7 @@ export const CategoryListView = defineComponent(
       if (list) return <ListView key={state.visit} list={list} row={props.row} rows={props.rows} empty={empty} />;
       return <LoadedView loaded={state.nodes} what="分类" draw={noCategories} onRetry={() => state.load()} />;
     };
-    const count = () => state.list && state.list.rows.length > 0 && <p class={css.count}>商品数：{state.list.total}</p>;
+    const count = () => state.list && state.list.rows.length > 0 && <GoodsCount count={state.list.total} />;
     return () => (
       <div class={css.view}>
         {slots.top?.()}

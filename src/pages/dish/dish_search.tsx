@@ -1,6 +1,7 @@
 import { defineComponent, type VNodeChild } from "vue";
 import { bind } from "#/common/form";
 import type { Context } from "#/common/widgets/context";
+import { GoodsCount } from "#/common/widgets/goods_count";
 import { ListView } from "#/common/widgets/list_view";
 import { Nothing } from "#/common/widgets/nothing";
 import { SearchField } from "#/common/widgets/search_field";
@@ -41,7 +42,7 @@ export const DishSearchView = defineComponent(
             />
             {slots.end?.()}
           </div>
-          {counted && list.rows.length > 0 && <p class={css.count}>商品数：{list.rows.length}</p>}
+          {counted && list.rows.length > 0 && <GoodsCount count={list.rows.length} />}
           <div class={css.list}>
             {started ? <ListView list={list} row={row} empty={EMPTY} /> : <Nothing text={EMPTY} />}
           </div>

@@ -1,5 +1,6 @@
 import { bind } from "#/common/form";
 import { Loaded } from "#/common/loaded";
+import { GoodsCount } from "#/common/widgets/goods_count";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -71,7 +72,7 @@ const searchPage = (name: string, { placeholder, find }: Search) =>
         <Nothing text="暂无商品" />
       ) : (
         <>
-          <p class={css.count}>商品数：{found.length}</p>
+          <GoodsCount count={found.length} />
           {found.map((goods) => (
             <GoodsItem key={String(goods.goodsId)} goods={goods} onOpen={open} />
           ))}

@@ -2,6 +2,7 @@ import { bind } from "#/common/form";
 import { useHardwareScanner } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
+import { GoodsCount } from "#/common/widgets/goods_count";
 import { ListView } from "#/common/widgets/list_view";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -41,7 +42,7 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
     );
     // Drawn together: a virtual row is hidden until it has been measured, and could not take the focus.
     const rows = (found: L[]) => found.map(row);
-    const header = () => !!state.found?.rows.length && <p class={css.count}>商品数：{state.found.total}</p>;
+    const header = () => !!state.found?.rows.length && <GoodsCount class={css.count} count={state.found.total} />;
     const bottom = () => (
       <BottomBar>
         <Button disabled={state.chosen.length === 0 || state.found?.status === "loading"} onClick={confirm}>

@@ -36,28 +36,16 @@ export const checkParams = (bean: PurchaseRecordBean, lines: readonly PurchaseGo
   passes([lines.length === 0 && "请先选择采购商品"]) &&
   noneUnpriced(lines.filter(({ unit }) => !unit?.wholesalePrice));
 
-const goodsFields = (line: PurchaseGoods | PurchaseRecordGoods) => {
-  const {
-    goodsId,
-    goodsName,
-    goodsCode,
-    goodsBarcode,
-    goodsCategoryId,
-    goodsCategoryName,
-    goodsBrandId,
-    goodsBrandName,
-  } = line;
-  return {
-    goodsId,
-    goodsName,
-    goodsCode,
-    goodsBarcode,
-    goodsCategoryId,
-    goodsCategoryName,
-    goodsBrandId,
-    goodsBrandName,
-  };
-};
+const goodsFields = (line: PurchaseGoods | PurchaseRecordGoods) => ({
+  goodsId: line.goodsId,
+  goodsName: line.goodsName,
+  goodsCode: line.goodsCode,
+  goodsBarcode: line.goodsBarcode,
+  goodsCategoryId: line.goodsCategoryId,
+  goodsCategoryName: line.goodsCategoryName,
+  goodsBrandId: line.goodsBrandId,
+  goodsBrandName: line.goodsBrandName,
+});
 
 const unitFields = (unit: PurchaseRecordPackage) => {
   const { goodsUnitId, goodsUnitName, wholesalePrice, purchaseFactor, packageFactor, recentPurchaseCnt } = unit;
