@@ -2,7 +2,17 @@
 import { expect, test, vi } from "vitest";
 import { send } from "./http";
 
+vi.mock("#/platform/device", () => ({ isAndroid: true }));
 document.dispatchEvent(new Event("deviceready"));
+
+test("on Android not even a read leaves a connection open, over which a payment could be sent twice", async () => {
+  const sendRequest = vi.fn((_url: string, _options: object, done: (response: object) => void) =>
+    done({ status: 200 }),
+  );
+  vi.stubGlobal("cordova", { plugin: { http: { sendRequest, clearCookies() {} } } });
+  await send({ method: "GET", url: "https://open.example/", headers: {} }, 1000, new AbortController().signal);
+  expect(sendRequest.mock.calls[0]?.[1]).toMatchObject({ headers: { Connection: "close" } });
+});
 
 test.each([
   ["an error status is a reply", { status: 502, error: "网关错误" }, { status: 502, text: "网关错误" }],

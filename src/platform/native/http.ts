@@ -1,3 +1,4 @@
+import { isAndroid } from "#/platform/device";
 import { type HttpReply, type HttpRequest, NoReply } from "#/platform/http";
 
 // Requests go through cordova-plugin-advanced-http, so backends need not allow the app's origin. Capacitor's own client would parse
@@ -20,6 +21,12 @@ interface Client {
 
 const TIMED_OUT = -4;
 
+/**
+ * When a connection that was used before breaks ahead of the reply, Android silently sends the request again, even a payment. So no
+ * request may leave one open. On iOS the plugin makes a new one for each request by itself.
+ */
+const NO_REUSE = isAndroid ? { Connection: "close" } : {};
+
 /** Cordova's plugins are in place once it says so; a listener that comes later is called at once. */
 const ready = new Promise((resolve) => document.addEventListener("deviceready", resolve));
 
@@ -31,7 +38,7 @@ export async function send(request: HttpRequest, limit: number, signal: AbortSig
   const { "accept-language": language, ...others } = request.headers;
   const options = {
     method: request.method,
-    headers: language ? { ...others, "Accept-Language": language } : others,
+    headers: { ...others, ...(language && { "Accept-Language": language }), ...NO_REUSE },
     data: request.body ?? "",
     serializer: "utf8", // the text as it was signed, under our own content type
     responseType: "arraybuffer", // as "text" it is decoded by the charset that the reply names; a browser always reads UTF-8
