@@ -183,5 +183,8 @@ export const markFailedBefore = (orderNo: string) => void failedBefore.add(order
 export async function askPayState(merchantCode: string | null, orderNo: string): Promise<PayState> {
   const order = await orderQuery(merchantCode, orderNo, { quietly: true });
   const state = payStateOf(order);
-  return state === "paid" || (state === "failed" && !failedBefore.has(orderNo)) ? state : "paying";
+  if (state === "paid") return state;
+  if (state !== "failed" || failedBefore.has(orderNo)) return "paying";
+  markFailedBefore(orderNo); // for the next attempt
+  return state;
 }

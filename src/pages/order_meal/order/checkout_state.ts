@@ -57,8 +57,8 @@ export abstract class CheckoutState extends Observed {
   private get takesRelief() {
     return hasUnknownCoupons(this.holder) || !fits(faceAmount(this.coupons), this.payable);
   }
-  /** What such a relief has to include. */
-  private get leastRelief() {
+  /** What such a relief has to include: as much of the vouchers as can be taken off. */
+  get leastRelief() {
     return fromCents(Math.min(cents(faceAmount(this.coupons)), cents(this.payable.base)));
   }
   private coversCoupons(granted: Granted) {
@@ -85,6 +85,12 @@ export abstract class CheckoutState extends Observed {
   get whyNoGrant() {
     const isTaken = this.coupons.length > 0 && !this.takesRelief;
     return this.whyFixed ?? (isTaken ? "已核销优惠券，不能再使用手动优惠" : null);
+  }
+  /** Why the bill cannot be paid as it stands: dishes were taken out after its vouchers or its relief. null when it can. */
+  get whyNoPayment() {
+    const { kind } = this.reduction;
+    if (this.carried || (kind !== "coupons" && kind !== "relief")) return null;
+    return fits(this.off, this.payable) ? null : TOO_MUCH[kind];
   }
   /** What the discount sheet opens with. */
   get proposal(): Granted {
@@ -129,10 +135,9 @@ export abstract class CheckoutState extends Observed {
   }
 
   protected async start(): Promise<PayState> {
-    const { carried, reduction, payable } = this;
-    // Dishes may have been taken out since the vouchers were redeemed or the relief was granted.
-    if (!carried && (reduction.kind === "coupons" || reduction.kind === "relief") && !fits(this.off, payable)) {
-      toast(TOO_MUCH[reduction.kind], { centered: true });
+    const { whyNoPayment } = this;
+    if (whyNoPayment) {
+      toast(whyNoPayment, { centered: true });
       return "refused";
     }
     const pay = await unlessFailed(this.askForPay()); // no money has moved yet when this fails

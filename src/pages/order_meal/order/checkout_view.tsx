@@ -4,6 +4,7 @@ import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import type { Context } from "#/common/widgets/context";
 import { DetailCard } from "#/common/widgets/detail_rows";
+import { Hint } from "#/common/widgets/hint";
 import { showLinePop } from "#/common/widgets/line_pop";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -13,13 +14,15 @@ import { selectDiscount } from "#/pages/order_meal/order_select_discount_dialog"
 import { showConsumes } from "#/pages/order_meal/verification/order_consume_list_dialog";
 import { selectCoupons } from "#/pages/order_meal/verification/order_select_coupon_dialog";
 import { unDiscountGoodsLoaded } from "#/services/goods/dish_manager";
+import { moneyText } from "#/utils/money";
 import { type CheckoutState, PAY_METHOD } from "./checkout_state";
 import css from "./checkout_view.module.css";
 
 /** What is to be paid, and what was taken off. */
 export const Amounts = defineComponent((props: { state: CheckoutState; withAmount?: boolean }) => () => {
   const { state, withAmount } = props;
-  const { off, due, payable, reduction } = state;
+  const { off, payable, reduction, whyNoPayment } = state;
+  const due = whyNoPayment ? null : state.due;
   if (off <= 0 && !withAmount) return null;
   const offValue =
     reduction.kind === "coupons" ? (
@@ -31,14 +34,19 @@ export const Amounts = defineComponent((props: { state: CheckoutState; withAmoun
       <Money value={off} />
     );
   return (
-    <DetailCard
-      data-testid="amounts"
-      rows={[
-        off > 0 && { label: "应收金额", value: <Money class={css.due} value={due} /> },
-        withAmount && { label: "订单金额", value: <Money value={payable.amount} format="plain" /> },
-        off > 0 && { label: "优惠金额", value: offValue },
-      ]}
-    />
+    <>
+      <DetailCard
+        data-testid="amounts"
+        rows={[
+          off > 0 && { label: "应收金额", value: <Money class={css.due} value={due} absent="--" /> },
+          withAmount && { label: "订单金额", value: <Money value={payable.amount} format="plain" /> },
+          off > 0 && { label: "优惠金额", value: offValue },
+        ]}
+      />
+      {whyNoPayment && (
+        <Hint below text={`${whyNoPayment}，请通过“操作 → 手动优惠”改为减免${moneyText(payable.base)}`} />
+      )}
+    </>
   );
 });
 

@@ -77,7 +77,7 @@ export class OrderMealPayPageState extends CheckoutState {
   override get carried() {
     if (this.businessType === 0 && !OrderMealManager.instance.isPaidFirst) return 0;
     const kept = this.order?.orderDiscount?.discountAmt ?? 0;
-    const sent = this.wanted.sentOff ?? sumOf(this.coupons, ({ faceAmt }) => faceAmt);
+    const sent = this.wanted.sentOff ?? this.leastRelief;
     return kept > 0 && covers(kept, sent) ? kept : 0;
   }
 
@@ -130,6 +130,8 @@ export class OrderMealPayPageState extends CheckoutState {
   }
 
   printPreStatement() {
-    printOnDemand(preStatement(this.order!, this.payable, this.deducted));
+    const { whyNoPayment } = this;
+    if (whyNoPayment) toast(whyNoPayment, { centered: true });
+    else printOnDemand(preStatement(this.order!, this.payable, this.deducted));
   }
 }

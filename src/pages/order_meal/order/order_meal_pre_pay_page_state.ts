@@ -104,6 +104,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     const { facts, granted } = this;
     if (!isPaid) moveCoupons(CART, orderNo);
     if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared)) markUnsettled(orderNo);
+    else if (isUnsettled(this.subject)) OrderMealPresenter.markFailedBefore(orderNo); // the earlier payment still may fail
     return {
       isPaid,
       order: { merchantCode: cart.orderMenuBean.merchantCode, orderNo },

@@ -219,6 +219,36 @@ test.each([
 });
 
 test.each([
+  ["as its order's own bill asks about it", 2, async () => markUnsettled("N1")],
+  [
+    "after the cashier agreed at the cart's bill to charge again",
+    0,
+    async (replies: Record<string, unknown>) => {
+      const state = new OrderMealPrePayPageState();
+      for (const order of [NO_ANSWER, ok(ours({ pay_status: 0 }))]) {
+        replies.order = order;
+        await pay(state);
+      }
+    },
+  ],
+])("an earlier payment that fails %s is not told as the failure of the next", async (_, pay_status, begin) => {
+  const { replies } = restaurant({ after: ours() });
+  vi.mocked(confirm).mockResolvedValue(true);
+  await begin(replies);
+  replies.order = ok(ours({ pay_status: 0 }));
+  const state = await bill();
+  const unread = [0, pay_status];
+  replies.order = () => ok(ours({ pay_status: unread.shift() ?? 0 }));
+  replies["order/pay/no"] = () => {
+    replies.order = ok(ours({ pay_status: 2 }));
+    return ok({ payStatus: 3 });
+  };
+  vi.mocked(showAgreeDialog).mockClear();
+  await pay(state);
+  expect(told()).toEqual([expect.stringContaining("结果未知")]);
+});
+
+test.each([
   ["is taken out", () => cart.autoDelGoods(dish(2))],
   ["takes no discount", () => refreshUnDiscountGoods("S1")],
 ])("vouchers are checked again at the payment, when a dish %s; a relief can stand for them", async (_, change) => {
@@ -229,7 +259,7 @@ test.each([
   await change();
   const state = new OrderMealPrePayPageState();
   expect([await pay(state), toasts.current?.text]).toEqual([null, "代金券累计金额不得大于商品可优惠金额"]);
-  expect(state.whyNoGrant).toBeNull();
+  expect([state.whyNoGrant, state.whyNoPayment]).toEqual([null, toasts.current?.text]);
   state.grant(state.proposal);
   await pay(state);
   expect(backend.sent("order/pay").map(({ discount }) => discount.reduction_amt)).toEqual([10]);
@@ -266,6 +296,16 @@ describe("the bill after a failed pay-first payment", () => {
     await pay(state);
     expect(backend.sent("order/pay/no").map(({ discount }) => discount?.discount_amt)).toEqual([sent]);
     expect(backend.sent("order/pay/no")).toMatchObject([{ merchant_code: "S1" }]);
+  });
+
+  test("a relief that stood for vouchers is not taken off again when the bill is opened from the table board", async () => {
+    storeIs({ table_business_type: 1 });
+    const order = ok(ours({ order_amt: 50, order_discount: { discount_amt: 20 } }));
+    const backend = fakeBackend({ order, "order/pay/no": ok({ payStatus: 1 }) });
+    redeem("N1", 25);
+    const state = await bill();
+    await pay(state);
+    expect([state.due, backend.sent("order/pay/no").map(({ discount }) => discount)]).toEqual([30, [undefined]]);
   });
 
   test("owes what the cart's bill said, where add-ons are discounted too", async () => {
