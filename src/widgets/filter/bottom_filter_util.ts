@@ -4,7 +4,7 @@ import { cateringInfo } from "#/global";
 import type { Id } from "#/model/record";
 import { choose, rowsOf } from "./order_filter_util";
 
-/** A unit of the dishes that are weighed (`type` 1) or of the others (0), with the one whose id is `current` marked. */
+/** Lets the user pick a unit for weighed dishes (`type` 1) or other dishes (0). `current` is the id of the unit to preselect. */
 export async function queryUnitListAndShowBottomSheet(type: 0 | 1, current?: Id | null) {
   const { merchantCode } = cateringInfo();
   const reply = await Requests.requestDishGoodsUnitList({ type, merchant_code: merchantCode });

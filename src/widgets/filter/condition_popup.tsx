@@ -16,7 +16,7 @@ import { getDateByPastDay, getTodayDate, localDate } from "#/utils/date_util";
 import { showMerchantBottomDialog } from "#/widgets/store/account_grouping_widget";
 import css from "./condition_popup.module.css";
 
-/** What a list of documents is filtered by: its period, both days "yyyy-MM-dd", and whatever else its rows name; null is none. */
+/** The filter of a document list: the period, as "yyyy-MM-dd". Rows add further keys, in which null means no filter. */
 interface Conditions {
   startDate: string;
   endDate: string;
@@ -27,21 +27,21 @@ interface Choice<T> {
 }
 interface Pick<T> {
   text: (value: T) => string | null | undefined;
-  /** Asks for another value. Without it the value can only be read, and 重置 leaves it. */
+  /** Opens a picker for a new value. Without it the row is read-only, and 重置 does not clear it. */
   pick?: (value: T) => Promise<T | undefined>;
 }
-/** One more condition: a choice among a few, or what is picked elsewhere. */
+/** An extra filter row: either radio buttons for a few `items`, or a value that is chosen in a picker. */
 export type ConditionRow<C, K extends keyof C = keyof C> = K extends keyof C
   ? { key: K; label: string } & (Choice<C[K]> | Pick<C[K]>)
   : never;
 
 export interface PopupOptions {
   singleDay?: boolean;
-  /** Each of the two days is chosen on wheels, however far apart, and 重置 gives today. */
+  /** Picks each date on wheels instead of the calendar, so the period has no maximum length. 重置 then selects today. */
   wheels?: boolean;
 }
 
-/** The store, which only a head office can change. */
+/** The filter row for the store. Only a head office can change it. */
 export const storeRow = () => ({
   key: "store" as const,
   label: "仓库/门店",
@@ -49,7 +49,7 @@ export const storeRow = () => ({
   pick: Global.isHeadOffice ? showMerchantBottomDialog : undefined,
 });
 
-/** Inside, what the conditions hold is known to their rows alone. */
+/** The popup does not know the types of the extra conditions; only their rows do. */
 type AnyConditions = Conditions & Record<string, unknown>;
 
 const DAYS_BACK = [0, 1, 7, 30];
@@ -63,7 +63,7 @@ const ConditionPopup = defineComponent(
     onConfirm: (conditions: AnyConditions) => void;
   }) => {
     const chosen: AnyConditions = shallowReactive({ ...props.conditions });
-    /** The common period that was tapped last. */
+    /** The index of the selected preset period, or -1. */
     const period = ref(-1);
 
     const backToToday = () => {
@@ -186,8 +186,8 @@ const ConditionPopup = defineComponent(
 );
 
 /**
- * Asks below a page's bar for what its documents are filtered by: the period (or a `singleDay`) and, with `rows`, more. Answers with
- * all of it, or undefined.
+ * Opens the filter panel below `bar`: the period (or a `singleDay`) and any extra `rows`. Resolves to all the conditions, or to
+ * undefined if the user closes it.
  */
 export function showConditionPopup<C extends Conditions>(
   bar: Element,

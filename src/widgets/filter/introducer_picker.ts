@@ -3,7 +3,7 @@ import { ofHeadOffice } from "#/api/request_data_factory";
 import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { choose } from "./order_filter_util";
 
-/** The store that brought a franchisee in. Without a `current` code, the first is marked. */
+/** Lets the user pick the store that introduced a franchisee. Without a `current` code, the first is preselected. */
 export async function selectIntroduce(current: string | null | undefined) {
   const reply = await Requests.queryMerchantGroup({ ...ofHeadOffice(), merchantTypeInfo: "SHOP_INFO" });
   if (!okOrToast(reply, ANY_SUCCESS)) return undefined;

@@ -17,14 +17,14 @@ import { randomInt } from "#/utils/num_util";
 // Sheets on which one store, employee, kind of payment or date is chosen. Each resolves to the chosen record, or undefined.
 // When a sheet cannot open, a toast says why.
 
-/** The rows of a reply. Without any, the user is told why. */
+/** Returns the rows of a reply. If it was refused or is empty, a toast says so; `of` names the rows in that toast. */
 export function rowsOf<T>(reply: Reply, rows: T[] | null | undefined, of: string, codes = ONLY_SUCCESS) {
   if (!okOrToast(reply, codes)) return [];
   if (!rows?.length) toast(`没有可选的${of}`);
   return rows ?? [];
 }
 
-/** One of the records, the current one marked. */
+/** Lets the user pick one of the records, with the current one preselected. An empty list opens no sheet. */
 export async function choose<T>(
   title: string,
   items: ListItem<T>[],
@@ -55,11 +55,11 @@ async function askStores() {
   return rowsOf(reply, reply.merchantList, "门店");
 }
 
-/** One of the head office's stores, the one with the code `current` marked. */
+/** Lets the user pick one of the head office's stores. `current` is the code of the store to preselect. */
 export const queryMerchantListWithShowBottomSheet = async (current?: string | null) =>
   chooseMerchant(await askStores(), current);
 
-/** The same with "全部门店" above them, which stands for the signed-in merchant and is marked at first. */
+/** Like the store picker above, with "全部门店" first. That entry has the signed-in merchant's code and is the default. */
 export async function queryMerchantListAndShowBottomSheet(current?: string | null) {
   const stores = await askStores();
   if (stores.length === 0) return undefined;
@@ -68,7 +68,7 @@ export async function queryMerchantListAndShowBottomSheet(current?: string | nul
   return chooseMerchant([all, ...stores], current ?? merchantCode);
 }
 
-/** One of the stores that trade with each other, `groupMemberCode` among them. */
+/** Lets the user pick a store from the trading group that `groupMemberCode` belongs to. */
 export async function queryMerchantGroupWithShowBottomSheet(groupMemberCode: string | null, current?: string | null) {
   const reply = await StoreRequests.queryMerchantGroup({
     ...ofHeadOffice(),
@@ -81,7 +81,7 @@ export async function queryMerchantGroupWithShowBottomSheet(groupMemberCode: str
 export const showMerchantGroupBottomSheet = (merchants: readonly MerchantInfoList[], current?: string | null) =>
   chooseMerchant(merchants, current);
 
-/** Someone who works for a merchant; without an `operatorId`, the first is marked. */
+/** Lets the user pick one of a merchant's employees. Without an `operatorId`, the first is preselected. */
 export async function queryEmployeeListWithShowBottomSheet(merchantCode: string | null, operatorId?: Id) {
   const { appId, key } = loginInfo();
   const reply = await EmployeeRequests.queryEmployeeList({ appId, merchantCode, random: randomInt(8), key });
@@ -109,13 +109,13 @@ export const showPayTypeBottomSheet = (current = "") =>
 
 interface DateOptions {
   mode?: "date" | "dateAndTime";
-  /** Last year unless said. */
+  /** The earliest year on offer. Defaults to last year. */
   firstYear?: number;
-  /** Where the wheels start; now unless said. */
+  /** The date that is selected at first. Defaults to now. */
   date?: Date | null;
 }
 
-/** A date between 1 January of the first year and now, to the minute or, with `mode` "date", the day. */
+/** Lets the user pick a date between 1 January of `firstYear` and now, with a time of day unless `mode` is "date". */
 export function showDatePickerBottomSheet({ mode = "dateAndTime", firstYear, date }: DateOptions = {}) {
   const select = new PastSelect(mode === "dateAndTime", firstYear, date);
   return showChooser(

@@ -13,11 +13,11 @@ import { Observed } from "#/utils/observed";
 import { showStoreFilterDialog } from "#/widgets/store/store_filter_dialog";
 import css from "./time_store_filter_tab.module.css";
 
-/** The period and the store that a page shows. The page makes it, its bar changes it. */
+/** The period and store that a page is filtered by. The page creates this object, and the filter bar writes to it. */
 export class TimeStoreFilter extends Observed {
   startDate = getTodayDate();
   endDate = getTodayDate();
-  /** The kind of period in a bar of intervals: 1 实时, 2 按日, 3 按周, 4 按月. */
+  /** The unit of the period in `TimeIntervalStoreFilterTab`: 1 实时, 2 按日, 3 按周, 4 按月. */
   type = 1;
 
   constructor(public store: MerchantList | null = null) {
@@ -27,7 +27,6 @@ export class TimeStoreFilter extends Observed {
 
 interface Props {
   filter: TimeStoreFilter;
-  /** The filter has changed. */
   onChange: () => unknown;
 }
 
@@ -68,12 +67,12 @@ const FilterBar = defineComponent(
   },
 );
 
-/** A day, week, month or quarter and, for a head office, a store. */
+/** A filter bar for a single day, week, month or quarter. A head office can also pick a store. */
 export const TimeStoreFilterTab = defineComponent((props: Props) => () => (
   <FilterBar {...props} label="日期" askPeriod={showTimeSelectDialog} />
 ));
 
-/** Today, or a period from one day, week or month to another and, for a head office, a store. */
+/** A filter bar for today or a range of days, weeks or months. A head office can also pick a store. */
 export const TimeIntervalStoreFilterTab = defineComponent((props: Props) => {
   const askPeriod = (bar: Element) => showTimeIntervalSelectDialog(bar, Math.max(2, props.filter.type));
   return () => <FilterBar {...props} label={intervalTitle(props.filter.type)} askPeriod={askPeriod} />;

@@ -9,8 +9,8 @@ import type { Outcome } from "#/services/lost_answer";
 import css from "./form_page.module.css";
 
 /**
- * A form with one button, whose `onSave` is a `submitter` around `sendOrLookUp`. The page closes with true once it is saved.
- * "head" stands above the rows.
+ * A form page with one button. `onSave` is a `submitter` around `sendOrLookUp`; the page closes with true once it has saved. The
+ * "head" slot is drawn above the rows.
  */
 export const FormPage = defineComponent(
   (

@@ -3,17 +3,17 @@ import { showBottomDialog } from "#/common/widgets/comm_dialog";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { toast } from "#/overlay/toast";
 
-/** A row of a form that offers a short list from the bottom edge. */
+/** A form row that opens a bottom sheet with a short list of options. */
 export const SelectRow = defineComponent(
   <T,>(props: {
     label: string;
     required?: boolean;
     placeholder?: string;
-    /** The sheet's title, where it is not the label. */
+    /** The sheet's title. Defaults to the label. */
     title?: string;
     items: readonly T[] | null;
     nameOf: (item: T) => string | null;
-    /** What a tap does, or says, while there are no items. */
+    /** What a tap does while there are no items: a toast to show, or a function to call. */
     whenEmpty?: string | (() => unknown);
     value: T | null;
     onChange: (item: T) => unknown;

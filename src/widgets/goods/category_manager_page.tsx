@@ -19,13 +19,15 @@ import css from "./category_manager_page.module.css";
 type Node = TreeNode<Category>;
 type RowKind = "normal" | "edit" | "del";
 
-/** normal: a form's category. createSelected, updateSelected: where a new or an old category belongs. */
+/**
+ * normal: picks the category for a goods form. createSelected, updateSelected: pick the parent of a new or an existing category.
+ */
 type CategoryManagerType = "normal" | "manage" | "createSelected" | "updateSelected" | "del";
 
 interface Mode {
   title: string;
   rows: RowKind;
-  /** What only those see who may change categories. */
+  /** The button in the title bar. Only users who may change categories see it. */
   action?: { title: string; opens: CategoryManagerType; danger?: boolean };
   button?: string;
 }
@@ -42,10 +44,10 @@ const MODES: Record<CategoryManagerType, Mode> = {
   del: { title: "分类管理", rows: "del", button: "删除分类" },
 };
 
-/** As a parent, it means that a category has none. */
+/** A placeholder parent for top-level categories. */
 const TOP_LEVEL = new Category({ categoryName: "设为一级分类" });
 
-/** Goods without a category of their own stand in this one, which can't be changed. */
+/** Category 0 holds the uncategorised goods and cannot be changed. */
 const isFixed = ({ categoryId }: Category) => categoryId === 0;
 
 /** What the rows of one sheet share. */
@@ -57,7 +59,7 @@ interface Tree {
   edit: (category: Category) => void;
 }
 
-/** A category, and below it those that it contains. */
+/** A category's row, with its subcategories below it when expanded. */
 const CategoryItemWidget = defineComponent((props: { node: Node; level: number; tree: Tree }) => {
   const opened = ref(false);
   const toggle = () => {
@@ -119,13 +121,16 @@ const CategoryItemWidget = defineComponent((props: { node: Node; level: number; 
   };
 });
 
-/** What can be deleted, or contain others; a category that is `moved` can go neither below itself nor below what it contains. */
+/**
+ * The categories that can be deleted or chosen as a parent. `moved` and its subtree are left out, since a category cannot be moved
+ * into itself.
+ */
 const changeable = (nodes: readonly Node[], moved?: Category): readonly Node[] =>
   nodes
     .filter(({ data }) => data.categoryId !== moved?.categoryId && !isFixed(data))
     .map((node) => ({ ...node, children: changeable(node.children ?? [], moved) }));
 
-/** The category that contains another one, at any depth; null for one at the top. */
+/** Finds a category's parent anywhere in the tree; null for a top-level category. */
 function parentOf(nodes: readonly Node[], category: Category): Category | null {
   for (const { data, children = [] } of nodes) {
     if (children.some((child) => child.data === category)) return data;
@@ -136,12 +141,12 @@ function parentOf(nodes: readonly Node[], category: Category): Category | null {
 }
 
 /**
- * The sheet with the categories of the shop's goods: resolves to the one that was tapped. The head office's operators can change them
- * on the way; "manage" is for that alone. `moved` is the category for which a new parent is chosen.
+ * Opens the sheet of goods categories and resolves to the one that was tapped. Head office operators can also edit categories
+ * there; "manage" opens it for editing only. `moved` is the category for which a new parent is being chosen.
  */
 export const openCategories = (type: CategoryManagerType = "normal", moved?: Category): Promise<Category | undefined> =>
   showSheet<Category>((sheet) => {
-    if (type === "manage") CategoryManager.forget(); // others may have changed them too
+    if (type === "manage") CategoryManager.forget(); // another till may have changed the categories
     const { title, rows, action, button } = MODES[type];
     const canChange = isHeadOfficeOperator();
     const nodes = new Loaded(CategoryManager.refresh);

@@ -11,7 +11,7 @@ type Shown = Pick<Goods, "goodsName" | "goodsBarcode"> & Partial<Pick<Goods, "go
 
 const figure = (value: number | null | undefined) => (value == null ? "--" : realText(value));
 
-/** Goods in a list: what they are, then their price and stock or whatever a page puts in that place. */
+/** A goods row: name and barcode, then price and stock. The default slot replaces price and stock. */
 export const GoodsItem = defineComponent(
   <G extends Shown>(
     props: { goods: G; barcodeLabel?: string; tag?: string; onOpen?: (goods: G) => unknown },

@@ -7,7 +7,7 @@ import { usePage } from "#/router/page";
 import { Routes } from "#/router/routes";
 import css from "./goods_search_bar.module.css";
 
-/** The way from a list of goods to its search: with "" to type there, or with the code that a scanner or the camera reads first. */
+/** The search bar above a goods list. It calls `onSearch` with "" when tapped, or with the code from a scanner or the camera. */
 export const GoodsSearchBar = defineComponent((props: { onSearch: (barcode: string) => unknown }) => {
   useHardwareScanner(usePage(), (code) => props.onSearch(code));
   const scan = async () => {

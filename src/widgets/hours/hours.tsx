@@ -22,10 +22,10 @@ export const WeekdayChips = defineComponent((props: { value: number[]; onChange:
 interface TimeRowProps {
   label: string;
   value: string;
-  /** With "HH:mm". */
+  /** Receives the time as "HH:mm". */
   onChange: (time: string) => void;
   minuteStep?: number;
-  /** Where the wheels stand at first; at the value unless said. */
+  /** The time that the picker opens at. Defaults to `value`. */
   opensAt?: string;
 }
 

@@ -10,11 +10,11 @@ import { ownOperatorId } from "#/services/store_scope";
 import { type Bill, payOnce } from "./pay_once";
 
 export interface CodeBill extends Bill {
-  /** What "pay" carries between "authCode" and "key", in its order. */
+  /** The caller's own fields of the "pay" request. They are sent in this order, between "authCode" and "key". */
   fields: (outTradeNo: string) => Params;
 }
 
-/** Charges the payer's code over the open API, and tells the user every outcome. */
+/** Charges the payer's code over the open API, and shows the outcome to the user. */
 export const payByCode = (bill: CodeBill, authCode: string) =>
   payOnce(bill, {
     waits: SLOWING,
@@ -32,7 +32,7 @@ export const payByCode = (bill: CodeBill, authCode: string) =>
       });
       if (isSuccess(reply, ONLY_SUCCESS)) return reply;
       const state = reply.code !== "FAILED" ? "unknown" : reply.subCode === "USER_PAYING" ? "paying" : "refused";
-      toast(reply.getErrMsg(), { centered: state === "refused" }); // otherwise the waiting dialog is about to stand there
+      toast(reply.getErrMsg(), { centered: state === "refused" }); // if not refused, the waiting dialog will take the centre
       return state;
     },
   });

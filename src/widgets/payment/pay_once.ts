@@ -17,40 +17,40 @@ import { collectPayment } from "./payment_dialog";
 export interface Paid {
   reply: PayResp;
   outTradeNo: string;
-  /** A query found it. */
+  /** The success came from a status query, not from the reply to the payment itself. */
   wasQueried: boolean;
 }
 
-/** What one page wants paid over the open API. */
+/** An amount that a page wants paid over the open API. */
 export interface Bill {
-  /** Its name in the dialogs. */
+  /** What the dialogs call this kind of payment. */
   what: "收款" | "充值" | "扣减";
-  /** Whose payments are kept together: `collection ${merchantCode}`, `member ${memberId}`. */
+  /** The key under which unsettled payments are grouped: `collection ${merchantCode}` or `member ${memberId}`. */
   subject: string;
   amount: number;
   merchantCode: string | null;
   /** Makes the outTradeNo of one payment. */
   newNumber: () => string;
-  /** Whether its page still waits for the money. */
+  /** Whether the page that started the payment is still waiting for it. */
   isOpen: () => boolean;
-  /** Speaks or prints a payment, once, however late it is found. */
+  /** Announces the payment by voice or prints it. Called once, however late the success is discovered. */
   announce?: (paid: Paid) => void;
   successText: (paid: Paid) => string;
-  /** The money is there: the page has nothing more to do. */
+  /** Called when the bill is paid, so that the page can finish. */
   onPaid: () => unknown;
-  /** A payment was found after its page had closed. */
+  /** Called when the payment turns out to have succeeded after its page has closed. */
   onPaidLater?: () => unknown;
-  /** An unknown outcome is spoken as well as shown. */
+  /** Also announces an unknown outcome by voice. */
   speaksUnknown?: boolean;
 }
 
-/** How one payment is made. */
+/** A payment method: how the request is sent, and how often its status is polled. */
 export interface Way {
-  /** Sends it under a number: the reply of a success, or how it stands, which the user has been told. */
+  /** Sends the payment. Resolves to the reply on success; otherwise it shows the backend's message and resolves to the state. */
   send: (outTradeNo: string) => Promise<PayResp | PayState>;
-  /** The seconds before each query. */
+  /** The delay before each status query, in seconds. */
   waits: readonly number[];
-  /** A retry goes under the unanswered payment's number, so that the backend counts it once. Another pay code cannot. */
+  /** A retry reuses the unanswered payment's number, so the backend counts it once. Not possible with pay codes, which change. */
   keepsNumber?: boolean;
 }
 
@@ -58,10 +58,10 @@ const UNKNOWN = "支付检测失败，请与顾客确认交易结果！";
 const CANCELLED = "顾客取消支付";
 /** The backend has no code for a payment that the payer cancelled, only this message. */
 const CANCELLED_MESSAGE = "支付失败，请撤销订单";
-/** So many ms a new payment waits for news of the earlier ones. */
+/** How long a new payment waits for the status queries of earlier ones, in ms. */
 const PATIENCE = 5000;
 
-/** Payments whose outcome is unknown, or was found when the user had moved on. Kept outside the pages, which come and go. */
+/** Payments whose outcome is unknown, or which succeeded after the user had moved on. They must outlive their pages. */
 const unsettled = new Set<Attempt>();
 /** The payment that the user is making now. */
 let current: Attempt | null = null;
@@ -73,8 +73,9 @@ onSessionEnd(() => {
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
- * Takes a payment and tells the user every outcome. Unsettled payments of the same subject are looked up first: one that was made is
- * told as the earlier one, and the same amount is charged again only if the user agrees. "earlier": the user took that one for this.
+ * Takes a payment and shows its outcome. Unsettled payments of the same subject are queried first. If one has succeeded, the user
+ * is told, and the same amount is charged again only if they agree. Resolves to "earlier" if they accept the earlier payment
+ * instead.
  */
 export const payOnce = (bill: Bill, way: Way): Promise<PayState | "earlier"> =>
   holding(async () => {
@@ -107,7 +108,7 @@ async function pay(attempt: Attempt) {
   }
   const last = doubted[doubted.length - 1];
   if (last && !(await askAfterUnknown(last, bill))) return "refused";
-  // The user has agreed to pay for one that might be lost, not for one that has come through meanwhile.
+  // An earlier payment may have succeeded while the dialog was open. The user did not agree to pay twice, so start over.
   if (doubted.some((one) => one.outcome === "paid")) return pay(attempt);
 
   const retried = way.keepsNumber ? doubted.find((one) => one.way.keepsNumber) : undefined;
@@ -122,9 +123,10 @@ async function pay(attempt: Attempt) {
       void attempt.followInBackground();
     },
   });
-  // Only now, with the waiting dialog gone: `onPaid` may close the page, and a dialog that closes with it counts as giving up.
+  // This must wait until the waiting dialog has closed: `onPaid` may close the page, which would close that dialog as if the user
+  // had given up.
   attempt.tell();
-  // Paid in their place, they are not asked about at every further payment of that amount.
+  // This payment replaces the unknown ones, so later payments of the same amount no longer warn about them.
   if (state === "paid") for (const one of doubted) if (one.outcome === null) unsettled.delete(one);
   return state;
 }
@@ -155,7 +157,7 @@ class Attempt {
   private outTradeNo = "";
   private queries = 0;
   private isFollowed = false;
-  /** The payment, from its success until it has been told. */
+  /** A successful payment that has not been shown to the user yet. */
   private untold: Paid | null = null;
 
   constructor(
@@ -163,7 +165,7 @@ class Attempt {
     readonly way: Way,
   ) {}
 
-  /** What it is called once the user has moved on. */
+  /** How messages refer to this payment once the user has moved on. */
   get name() {
     return `上一笔${this.bill.what} ${moneyText(this.bill.amount)} `;
   }
@@ -181,7 +183,7 @@ class Attempt {
     return typeof reply === "string" ? reply : this.paid(reply, false);
   }
 
-  /** "paying" until there is proof, also when the query fails. */
+  /** Queries the payment's status. It stays "paying" until the backend confirms an outcome, also when the query fails. */
   async query(): Promise<PayState> {
     if (this.outcome) return this.outcome;
     const { appId, operatorId, key } = this.login;
@@ -191,7 +193,7 @@ class Attempt {
     const reply = await unlessFailed(
       Requests.payQuery({ appId, merchantCode, operatorId, random: getOrderNo22(), outTradeNo, key }),
     );
-    if (this.outcome) return this.outcome; // an overlapping query has told it
+    if (this.outcome) return this.outcome; // an overlapping query has already settled it
     if (this.isSignedOut) return "unknown";
     if (reply && isSuccess(reply, ONLY_SUCCESS)) return this.paid(reply, true);
     if (reply?.code !== "FAILED" || reply.getErrMsg() !== CANCELLED_MESSAGE) return "paying";
@@ -202,7 +204,7 @@ class Attempt {
     return this.outcome;
   }
 
-  /** The user has stopped waiting, but the payer may still confirm. */
+  /** Keeps polling after the user has stopped waiting, since the payer may still confirm. */
   async followInBackground() {
     this.isFollowed = true;
     const { waits } = this.way;
@@ -212,7 +214,10 @@ class Attempt {
     }
   }
 
-  /** Tells a payment that was made, once. An earlier one stays unsettled: a toast is easily missed, so the next payment tells it again. */
+  /**
+   * Reports a successful payment, once. If the user has moved on, it stays in `unsettled`: a toast is easily missed, so the next
+   * payment mentions it again in a dialog.
+   */
   tell() {
     const { untold: paid, bill } = this;
     if (!paid) return;
@@ -229,7 +234,7 @@ class Attempt {
     if (!bill.isOpen()) bill.onPaidLater?.();
   }
 
-  /** A retry under the same number has taken its place. */
+  /** Retires this attempt, because a retry with the same number has replaced it. */
   private giveWay() {
     this.outcome ??= "refused";
     unsettled.delete(this);

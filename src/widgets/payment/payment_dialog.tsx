@@ -9,24 +9,24 @@ import { holding } from "#/utils/guarded";
 import css from "./payment_dialog.module.css";
 
 const TEXTS = {
-  /** While the payer has to confirm. */
+  /** Shown while waiting for the payer to confirm. */
   paying: "请顾客在手机上确认付款",
   unpaid: "未支付",
   failed: "支付失败",
   unknown: "没有收到支付结果，顾客可能已经付款。请先与顾客和订单列表核对，不要直接重复收款。",
-  /** Before a subject whose last payment is unknown is paid again. */
+  /** Asked before paying again for a subject whose last payment has an unknown outcome. */
   again: "上一笔收款没有收到结果，顾客可能已经付款。请先与顾客和订单列表核对，确定重新收款吗？",
 };
 
 interface Telling {
   texts?: Partial<typeof TEXTS>;
-  /** Called when the "outcome unknown" dialog opens; the result comes only after it has closed. */
+  /** Called when the "outcome unknown" dialog opens. `collectPayment` resolves only after that dialog has closed. */
   onUnknown?: () => void;
 }
 
 /**
- * Takes a payment and tells the user how it stands, except "paid" and "refused", which the caller tells. A feature brings its own
- * requests, and its own pauses and `texts` where they differ.
+ * Takes a payment and shows its progress and outcome, except for "paid" and "refused", which the caller must show. The caller
+ * supplies the requests, and may override the polling delays and the `texts`.
  */
 export async function collectPayment(payment: Payment & Telling): Promise<PayState> {
   const texts = { ...TEXTS, ...payment.texts };

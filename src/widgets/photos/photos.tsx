@@ -12,9 +12,9 @@ interface PhotosProps {
   /** The addresses of the photos, in order. */
   value: string[] | null;
   onChange: (value: string[]) => void;
-  /** Without photos, show the tiles "拍照" and one with this text, for the gallery, in place of the grid. */
+  /** If set, an empty list shows two buttons instead of the grid: "拍照", and one with this text that opens the gallery. */
   galleryTitle?: string;
-  /** Takes more than five. */
+  /** Lifts the limit of five photos. */
   unlimited?: boolean;
 }
 /** The photos of a record, each uploaded as it is added: `<Photos galleryTitle="上传图片" {...bind(goods, "images")} />`. */

@@ -3,7 +3,7 @@ import { ONLY_200, toastEitherWay } from "#/common/base/base_presenter";
 import { toast } from "#/overlay/toast";
 import { readPhoto } from "#/platform/photo";
 
-/** Uploads a photo and returns its address. null: it is no picture or was refused, and the user has been told. */
+/** Uploads a photo and returns its URL. Returns null, after a toast, if the file is not an image or the upload was refused. */
 export async function uploadPhoto(photo: Blob): Promise<string | null> {
   const base64 = await readPhoto(photo);
   if (!base64) {

@@ -6,13 +6,13 @@ export interface PosterContent {
   heading: string;
   /** A line below the heading. */
   line?: string;
-  /** In place of `line`: a line on a band, which the user may type. "" shows the hint. */
+  /** Replaces `line` with a text that the user can edit, on a coloured band. "" shows the hint. */
   slogan?: string;
-  /** The text of the QR code, or the address of a finished picture of it. An empty one leaves the place blank. */
+  /** The text to encode as a QR code, or the URL of a ready-made QR image. If it is empty, the square stays blank. */
   code: { text: string } | { picture: string };
   /** Small print right below the code. */
   note?: string;
-  /** In bold below the code. */
+  /** The call to action, in bold below the code. */
   call: string;
   footer: string;
   /** A shop icon before the footer, or the accepted wallets below it. */
@@ -25,7 +25,7 @@ export const HEIGHT = 450;
 export const BAND = { x: 30, y: 82, width: 240, height: 30 };
 export const SLOGAN_HINT = "填写优惠等内容更吸引顾客";
 
-/** Pixels for each unit, so that a print is sharp. */
+/** Canvas pixels per layout unit, so that the poster is sharp in print. */
 const SCALE = 3;
 const CODE = { x: 50, y: 128, side: 200 };
 const WALLETS = [
@@ -34,10 +34,10 @@ const WALLETS = [
   ["花呗", "#2b9ae8"],
   ["云闪付", "#e2322f"],
 ] as const;
-/** In a square of 24. */
+/** An SVG path in a 24 × 24 box. */
 const SHOP_ICON = "M3 9l2-6h14l2 6zM5 9v12h14V9M10 21v-6h4v6";
 
-/** The poster as it is shown and saved. Without `withSlogan` the band stays empty, for a field to lie over it. */
+/** Draws the poster, for display or for saving. Without `withSlogan` the band stays empty, so that an input can lie over it. */
 export function drawPoster(
   canvas: HTMLCanvasElement,
   content: PosterContent,
@@ -96,9 +96,9 @@ interface TextStyle {
   size: number;
   color: string;
   bold?: boolean;
-  /** Of its middle; the poster's unless said. */
+  /** The x of the text's centre. Defaults to the centre of the poster. */
   x?: number;
-  /** The greatest width. */
+  /** The maximum width. */
   room?: number;
 }
 const ROOM = WIDTH - 36;
@@ -144,7 +144,7 @@ class Pen {
     this.paper.fillText(rest ? `${[...start].slice(0, -1).join("")}…` : start, style.x ?? WIDTH / 2, y);
   }
 
-  /** What fits on one line, and the rest. */
+  /** Splits a text into the part that fits on one line and the rest. */
   split(text: string, style: TextStyle): [string, string] {
     const letters = [...text];
     let count = letters.length;

@@ -17,7 +17,7 @@ const BAND_PLACE = {
   height: percent(BAND.height, HEIGHT),
 };
 
-/** A poster with a QR code, as `savePoster` saves it. A slogan is typed in place, into `content.slogan`: pass a reactive object. */
+/** A preview of the poster that `savePoster` saves. The slogan is typed into `content.slogan`, so pass a reactive object. */
 export const Poster = defineComponent((props: { content: PosterContent }) => {
   const canvas = ref<HTMLCanvasElement>();
   const picture = shallowRef<HTMLImageElement | null>(null);
@@ -25,7 +25,7 @@ export const Poster = defineComponent((props: { content: PosterContent }) => {
     () => addressOf(props.content),
     async (address) => {
       picture.value = null;
-      // A host that does not allow reading its pictures still lets them be shown.
+      // If the host does not allow CORS, load the image without it: it can then be shown, though not read back.
       const loaded = (await load(address, "anonymous")) ?? (await load(address, null));
       if (address === addressOf(props.content)) picture.value = loaded;
     },
@@ -58,7 +58,7 @@ export const Poster = defineComponent((props: { content: PosterContent }) => {
   };
 });
 
-/** Saves a poster to the photo album as `name`, and says whether that worked; `tellSaved` replaces the usual dialog. */
+/** Saves a poster to the photo album as `name`, and shows whether that worked. `tellSaved` replaces the success dialog. */
 export async function savePoster(content: PosterContent, name: string, tellSaved: () => unknown = showSaved) {
   if (await trySave(content, name)) await tellSaved();
   else toast("保存失败", { centered: true });

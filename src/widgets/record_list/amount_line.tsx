@@ -4,7 +4,7 @@ import { Tag } from "#/common/widgets/tag";
 import css from "./amount_line.module.css";
 import type { RecordState } from "./declaration";
 
-/** The content of a card for money that moved: its time at the left, its amount (the slot) and state at the right. */
+/** The content of a transaction's card: the time on the left, the amount (the slot) and the state on the right. */
 export const AmountLine = defineComponent(
   (props: { time: string | null; note?: string | null; state?: RecordState }, { slots }: Context) =>
     () => (

@@ -7,7 +7,7 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import type { ConditionRow, PopupOptions } from "#/widgets/filter/condition_popup";
 import type { RecordListState } from "./record_list_state";
 
-/** What a list is asked for. `F` holds the further conditions of its filter panel. */
+/** The query of a list. `F` holds the extra conditions of its filter panel. */
 export type ListQuery<F = object> = F & {
   /** The search text as typed; "" for none. */
   text: string;
@@ -16,7 +16,7 @@ export type ListQuery<F = object> = F & {
   /** "yyyy-MM-dd"; both are today at first. */
   startDate: string;
   endDate: string;
-  /** null: the signed-in merchant's own. */
+  /** null means the signed-in merchant. */
   store: MerchantList | null;
 };
 
@@ -27,24 +27,24 @@ export interface RecordState {
 
 /** What the standard card shows of a record. */
 export interface Head {
-  /** Its number or name. */
+  /** The record's number or name. */
   no: string | null;
   state?: RecordState | null;
-  /** A row that is false is left out, so a condition can stand in the list. */
+  /** Rows that are false or null are skipped, so `condition && row` can be used. */
   rows: readonly (readonly [label: string, value: VNodeChild] | false | null)[];
-  /** The whole line, such as "共12.0元". */
+  /** The complete text of the amount line, such as "共12.0元". */
   amount?: string | null | false;
 }
 
 /**
- * Something that may change the records: a request, or a page that is opened for its result. The list reloads unless it gives
- * undefined, null, false or a refused outcome.
+ * An action that may change the records: a request, or a page opened for its result. The list reloads afterwards if a changing
+ * request was counted meanwhile, or if the result is anything but undefined, null, false or a refused outcome.
  */
 export type Change = () => unknown;
 
 export interface RecordButton {
   label: string;
-  /** "second" unless said. */
+  /** Defaults to "second". */
   look?: ButtonLook;
   ask?: Question;
   disabled?: boolean;
@@ -58,39 +58,41 @@ interface Common<R, F> {
   title: string;
   /** `scans` adds the camera and listens to a hardware scanner. */
   search?: { hint: string; scans?: boolean; numeric?: boolean; maxlength?: number };
-  /** Above the tabs: the store's name ("storeOrAll": 全部门店 at first), or the period beside it. Only a head office sees the store. */
+  /**
+   * The bar above the tabs: a store picker ("storeOrAll" starts at 全部门店), or period and store. Only a head office sees the store.
+   */
   bar?: "store" | "storeOrAll" | "period";
-  /** All of them, the first one chosen: `[["全部", null], ["待审核", 1]]`. */
+  /** The tabs, of which the first is selected at the start: `[["全部", null], ["待审核", 1]]`. */
   tabs?: readonly (readonly [title: string, value: number | null])[];
-  /** The panel behind the title bar's icon: the period, then `rows`. A row with the key "tab" moves the tabs. */
+  /** The filter panel, opened from the title bar: the period, then `rows`. A row with the key "tab" also selects the tab. */
   filter?: PopupOptions & { rows?: readonly ConditionRow<ListQuery<F>>[] };
-  /** The first values of `F`, and whatever else does not start as usual. */
+  /** The initial values of `F`, and any overrides of the default query. */
   initial?: F & Partial<ListQuery>;
-  /** Pages count from 1. null: refused, and already shown. */
+  /** Loads a page, counted from 1. Returns null after a refusal that has been shown. */
   load(query: ListQuery<F>, page: number): Promise<RowPage<R> | null>;
   /** The backend's id of a record, for a list of several pages. See `PagedList`. */
   keyOf?(record: R): unknown;
-  /** A tap on a card. */
+  /** Called when a card is tapped. */
   open?(record: R, query: ListQuery<F>): unknown;
   buttons?(record: R, query: ListQuery<F>): RecordButtons;
-  /** The button below the list; a function, where it depends on what the list holds. */
+  /** The button below the list. Use a function if it depends on the list's content. */
   create?: Create<F> | ((list: RecordListState<R, F>) => Create<F>);
   /** Reloads whenever a page that it opened closes, with a result or not. */
   reloadsAlways?: boolean;
-  /** "暂无数据" unless said. */
+  /** The text of an empty list. Defaults to "暂无数据". */
   empty?: string | (() => VNodeChild);
-  /** Scrolls with the rows, above them. */
+  /** Drawn above the rows, and scrolls with them. */
   header?(list: RecordListState<R, F>): VNodeChild;
-  /** In the title bar, before the filter's icon. */
+  /** Extra buttons in the title bar, before the filter icon. */
   actions?(list: RecordListState<R, F>): VNodeChild;
 }
 
 type Look<R, F> =
   | { card(record: R, query: ListQuery<F>): Head }
-  /** Draws the inside of the card itself; the tap and the buttons stay the list's. */
+  /** Draws custom content inside the card. The list still handles the tap and the buttons. */
   | { content(record: R, query: ListQuery<F>): VNodeChild }
-  /** Draws the whole row itself, and acts through `list.open` and `list.press`. */
+  /** Draws a fully custom row, which should act through `list.open` and `list.press`. */
   | { row(record: R, list: RecordListState<R, F>): VNodeChild };
 
-/** A page that lists records `R`. */
+/** The declaration of a page that lists records of type `R`. */
 export type RecordList<R, F = object> = Common<R, F> & Look<R, F>;

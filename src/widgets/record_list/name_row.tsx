@@ -2,7 +2,7 @@ import { defineComponent } from "vue";
 import { Picture } from "#/common/widgets/picture";
 import css from "./name_row.module.css";
 
-/** The row of a list that shows only names. With `edits`, a pencil tells that a tap opens it to be changed. */
+/** A list row that shows only a name. `edits` adds a pencil icon, for rows that open an editor. */
 export const NameRow = defineComponent(
   (props: { name: string | null; edits?: boolean; onClick: () => unknown }) => () => (
     <button type="button" class={css.row} onClick={props.onClick}>

@@ -7,14 +7,14 @@ import type { Head, RecordButton, RecordButtons } from "./declaration";
 import css from "./record_card.module.css";
 
 interface Props {
-  /** Without it, the slot is the card's content. */
+  /** Without it, the card shows only its default slot. */
   head?: Head;
   buttons?: RecordButtons;
   onPress?: (button: RecordButton) => unknown;
   onClick?: () => unknown;
 }
 
-/** A record in a list: number and state, label and value rows, its amount, and the buttons that its state allows. "mark" stands beside the number. */
+/** A record's card: number and state, label and value rows, amount and buttons. The "mark" slot is drawn beside the number. */
 export const RecordCard = defineComponent((props: Props, { slots }: Context<"default" | "mark">) => () => {
   const { head } = props;
   const buttons = (props.buttons ?? []).filter((button): button is RecordButton => !!button);

@@ -14,8 +14,8 @@ import { RecordListState } from "./record_list_state";
 import { SearchBar } from "./search_bar";
 
 /**
- * Makes a page of a declaration: `page<StoreParams>("FeeListPage", ({ data }) => recordList(fees, data))`. A page that needs the
- * list's state itself makes a `RecordListState` and hands it over in place of the store.
+ * Builds a page from a declaration: `page<StoreParams>("FeeListPage", ({ data }) => recordList(fees, data))`. A page that needs
+ * access to the list's state creates a `RecordListState` and passes that instead of the store.
  */
 export function recordList<R, F = object>(
   declared: RecordList<R, F>,

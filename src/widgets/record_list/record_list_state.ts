@@ -8,18 +8,18 @@ import { holding } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import type { Change, ListQuery, RecordButton, RecordList } from "./declaration";
 
-/** An unknown outcome counts as a change: the reloaded list shows what became of it. */
+/** An unknown outcome counts as a change, because the reloaded list shows whether it was made. */
 const isChange = (result: unknown) =>
   result != null && result !== false && (result as { state?: unknown }).state !== "refused";
 
 export class RecordListState<R, F = object> extends Observed {
-  /** What the rows on screen answer. */
+  /** The query of the rows on screen. */
   query: ListQuery<F>;
-  /** What stands in the search field. It joins the query when the list next starts from its top, never between two pages. */
+  /** The text in the search field. It is copied into the query when the list next loads from the top, never between two pages. */
   typed: string;
   readonly records: PagedList<R>;
   private refreshesSeen = 0;
-  /** A button's change is under way: a record that was opened now would offer it again. */
+  /** A button's action is running. Records cannot be opened meanwhile, since their page would offer the same action again. */
   private isPressed = false;
 
   constructor(
@@ -42,7 +42,7 @@ export class RecordListState<R, F = object> extends Observed {
     return this.declared.load(this.query, page);
   }
 
-  /** Changes the question; the old rows go at once. */
+  /** Changes the query, clears the rows at once and loads the first page. */
   ask(change: Partial<ListQuery> | Partial<ListQuery<F>> = {}) {
     this.query = { ...this.query, ...change };
     return this.records.restart();
@@ -73,14 +73,16 @@ export class RecordListState<R, F = object> extends Observed {
     return typeof create === "function" ? create(this) : create;
   }
 
-  /** A new record stands at the top, so the list starts from there. */
+  /** Runs the create button. New records appear at the top, so the list reloads from there. */
   async create() {
     const create = this.createButton;
     if (create && !this.isPressed && (await this.changed(() => create[1](this.query))))
       await this.records.reload({ fromTop: true });
   }
 
-  /** One button at a time, in all rows. It holds the page until its outcome, but not while the rows are read anew. */
+  /**
+   * Runs a row's button, one at a time for the whole list. The page cannot be left during the action, but can during the reload.
+   */
   readonly press = async ({ ask, look, run }: RecordButton) => {
     if (this.isPressed) return;
     this.isPressed = true;

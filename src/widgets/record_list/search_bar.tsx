@@ -14,7 +14,7 @@ interface Props {
   maxlength?: number;
   value: string;
   onChange: (text: string) => void;
-  /** With what was typed or scanned. */
+  /** Receives the typed or scanned text. */
   onSearch: (text: string) => unknown;
 }
 

@@ -4,7 +4,7 @@ import { Picture } from "#/common/widgets/picture";
 import css from "./figures.module.css";
 import { calculateChainRelativeRatio, type Format, numberOf, percent, type Value } from "./formats";
 
-/** One figure: its label, where it stands in an answer, and how it reads. `hint` marks the label with a question mark. */
+/** One figure: its label, how to read it from a response, and its format. `hint` adds a question mark to the label. */
 export type Figure<T> = readonly [
   label: string,
   valueIn: (answer: T) => Value,
@@ -12,7 +12,7 @@ export type Figure<T> = readonly [
   more?: { onOpen?: () => unknown; hint?: boolean },
 ];
 
-/** What a figure reads whose request has failed or is still running. */
+/** Shown in place of a figure whose request has failed or is still running. */
 export const MISSING = "--";
 
 const textOf = <T,>(answer: T | null, [, valueIn, format]: Figure<T>) => (answer ? format(valueIn(answer)) : MISSING);
@@ -32,16 +32,16 @@ function change(ratio: number | null) {
 }
 
 interface Props<T> {
-  /** null: its request has failed or is still running. */
+  /** The response to read the figures from; null if its request has failed or is still running. */
   of: T | null;
-  /** The same answer for the day before: each figure then shows its change. */
+  /** The response for the day before. If given, each figure also shows its change. */
   before?: T | null | undefined;
   figures: readonly Figure<T>[];
-  /** Comparisons that are named below each figure, but for which the backend has no value. */
+  /** Labels of comparisons for which the backend has no value. They are shown below each figure with "--". */
   uncompared?: readonly string[];
-  /** Three unless said. */
+  /** Defaults to 3. */
   columns?: number;
-  /** The main figure of a page. */
+  /** Uses large type, for a page's main figure. */
   large?: boolean;
 }
 

@@ -8,7 +8,7 @@ import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import css from "./report.module.css";
 import type { ReportQuestion } from "./report_state";
 
-/** What a filter needs of a report whose question holds `M` as well. */
+/** The part of `ReportState` that a filter uses. `M` holds the extra fields of the report's query. */
 interface Asking<M = object> {
   question: ReportQuestion & M;
   asked: ReportQuestion;
@@ -17,7 +17,9 @@ interface Asking<M = object> {
 
 export const dayText = (day: string) => formatDateStr(day, "yyyy年MM月dd日");
 
-/** The period, and for a single day arrows to the next ones. `resumes`: the sheet opens on the period shown, not on today. */
+/**
+ * Shows the period, with previous and next arrows for a single day. With `resumes`, the picker opens on that period, not on today.
+ */
 export const DayRow = defineComponent((props: { report: Asking; resumes?: boolean }) => {
   let tab = 1;
   const step = (days: number) => {
@@ -49,7 +51,7 @@ export const DayRow = defineComponent((props: { report: Asking; resumes?: boolea
   };
 });
 
-/** The filter of the catering reports: the store, where choosing one has an effect, and the period. */
+/** The filter of the catering reports: the period and, for accounts that can choose one, the store. */
 export const dayFilter = (report: Asking) => (
   <>
     {canChooseCateringStore() && (
@@ -64,7 +66,7 @@ export interface Interval {
   type: number;
 }
 
-/** The filter of the retail analyses. `withNewStore` is what else changes with the store. */
+/** The filter of the retail analyses. `withNewStore` holds query fields to set whenever the store changes. */
 export const IntervalFilter = defineComponent((props: { report: Asking<Interval>; withNewStore?: object }) => {
   const filter = new TimeStoreFilter();
   const show = () => {
@@ -75,7 +77,7 @@ export const IntervalFilter = defineComponent((props: { report: Asking<Interval>
   const change = () => {
     const { store, startDate: begin, endDate: end, type } = filter;
     const more = store === props.report.question.store ? {} : props.withNewStore;
-    // The bar shows the new question only with its answers.
+    // Put the bar back to the query on screen. It shows the new query only once that query's data has arrived.
     show();
     return props.report.ask({ store, begin, end, type, ...more });
   };

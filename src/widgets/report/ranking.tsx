@@ -3,9 +3,9 @@ import css from "./ranking.module.css";
 
 export interface Ranked {
   name: string;
-  /** The columns at its right. */
+  /** The columns to the right of the name. */
   values: string[];
-  /** Draws a bar below it, from 0 to 1. */
+  /** A fraction from 0 to 1, drawn as a bar below the row. */
   share?: number;
 }
 
@@ -26,11 +26,11 @@ const columns = (texts: readonly string[]) =>
     </span>
   ));
 
-/** In digits, with one more for the wide currency sign: the last column is as wide in every row, so that the one before it lines up. */
+/** The width of the last column in digits, plus one for the wide currency sign. All rows share it, so that the columns line up. */
 const widthOfLast = (rows: readonly Ranked[]) =>
   1 + Math.max(0, ...rows.map(({ values }) => values[values.length - 1]?.length ?? 0));
 
-/** Places from the first on, below the headings of their columns if there are any. */
+/** A numbered ranking, with optional column headings. */
 export const Ranking = defineComponent(
   (props: { rows: readonly Ranked[]; tone: Tone; headings?: readonly string[] }) => () => (
     <div class={css[props.tone]} style={{ "--last": widthOfLast(props.rows) }}>

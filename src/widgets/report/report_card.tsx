@@ -5,10 +5,10 @@ import { Picture } from "#/common/widgets/picture";
 import { MISSING } from "./figures";
 import css from "./report.module.css";
 
-/** A section of a report. With `onOpen` a tap anywhere on it leads on; `note` stands at the right of its title. */
+/** A section of a report. With `onOpen` the whole card can be tapped, and `note` is shown to the right of its title. */
 export const ReportCard = defineComponent(
   (props: { title: string; note?: string; onOpen?: () => unknown }, { slots }: Context) => {
-    // The button is for keyboards and screen readers: its click reaches the card.
+    // The button is for keyboards and screen readers. It needs no handler, since its click bubbles up to the card.
     const action = () => (
       <button type="button" class={css.more} aria-label={`查看${props.title}`}>
         {props.note}
@@ -28,5 +28,5 @@ export const Headline = defineComponent((_, { slots }: Context) => () => (
   <section class={css.headline}>{slots.default?.()}</section>
 ));
 
-/** Stands in a card in the place of a chart or a ranking: `answer` has nothing to draw or, if it is null, has failed. */
+/** The placeholder for a chart or ranking without data: `text` if the response is empty, "--" if it is null (failed or pending). */
 export const nothingIn = (answer: unknown, text = "暂无数据") => <p class={css.nothing}>{answer ? text : MISSING}</p>;

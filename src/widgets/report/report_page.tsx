@@ -9,19 +9,19 @@ import type { ReportParams } from "#/router/path";
 import css from "./report.module.css";
 import { type Answers, type Asks, questionOf, type ReportQuestion, ReportState } from "./report_state";
 
-/** A report page, declared. `P`: what it is opened with. `M`: what its question holds beside store and days. `F`: its answers. */
+/** The declaration of a report page. `P`: the page's parameters. `M`: query fields besides store and dates. `F`: the responses. */
 export interface Report<P, M, F> {
   title: string | ((params: P, report: ReportState<M, unknown>) => VNodeChild);
-  /** The bar that changes the question. Without one, the opener's store and days hold. */
+  /** The bar that changes the query. Without one, the report keeps the store and dates that it was opened with. */
   filter?: (report: ReportState<M, unknown>, params: P) => VNodeChild;
-  /** Completes the first question. */
+  /** Supplies the extra fields of the initial query. */
   more?: (params: P) => M & Partial<ReportQuestion>;
   asks: Asks<M, F>;
-  /** The answers that `view` does not draw for a question. When only those fail, no retry is offered. */
+  /** Names the responses that `view` does not draw for this query. If only those fail, no retry is offered. */
   unshown?: (question: ReportQuestion & M) => string[];
-  /** "pulled": a pull asks again. "list": the view fills the page and scrolls by itself. */
+  /** "pulled" adds pull-to-refresh. "list" lets the view fill the page and do its own scrolling. */
   body?: "pulled" | "list";
-  /** Draws the answers; one that is null has failed or is still on its way. */
+  /** Draws the responses. A response is null if its request has failed or is still running. */
   view: (answers: Answers<F>, report: ReportState<M, F>, params: P) => VNodeChild;
 }
 

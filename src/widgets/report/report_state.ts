@@ -6,19 +6,19 @@ import { unlessFailed } from "#/services/lost_answer";
 import { getTodayDate } from "#/utils/date_util";
 import { Observed, Turns } from "#/utils/observed";
 
-/** What a report is asked for. Days are "yyyy-MM-dd". */
+/** The query of a report. Dates are "yyyy-MM-dd". */
 export interface ReportQuestion {
-  /** null: all stores, or a store's account itself. */
+  /** null means all stores for a head office, and its own store for a store's account. */
   store: MerchantList | null;
   begin: string;
   end: string;
 }
 
-/** The requests of a report by name. Each gives its answer, or null after a refusal that was shown. */
+/** A report's requests, by name. Each resolves to its data, or to null after a refusal that has been shown. */
 export type Asks<M, F> = { [K in keyof F]: (question: ReportQuestion & M) => Promise<F[K] | null> };
 export type Answers<F> = { [K in keyof F]: F[K] | null };
 
-/** The opener's store and days; today without them. */
+/** The initial query: the store and dates from the page's parameters. The dates default to today. */
 export function questionOf({ data, beginDate, endDate }: ReportParams): ReportQuestion {
   const today = getTodayDate();
   return {
@@ -27,7 +27,7 @@ export function questionOf({ data, beginDate, endDate }: ReportParams): ReportQu
   };
 }
 
-/** The earlier day comes first. The store lists offer the head office itself for "all stores", which is no store. */
+/** Puts the dates in order. Store pickers return the head office itself for "all stores", which becomes null here. */
 function tidied<Q extends ReportQuestion>(question: Q): Q {
   const [begin, end] = [question.begin, question.end].sort();
   const isAll = Global.isHeadOffice && question.store?.merchantCode === Global.loginResp?.merchantCode;
@@ -37,18 +37,19 @@ function tidied<Q extends ReportQuestion>(question: Q): Q {
 const isSame = <Q extends object>(a: Q, b: Q) => (Object.keys(a) as (keyof Q)[]).every((key) => a[key] === b[key]);
 
 /**
- * A report's question and its answers. Figures never stand under another day or store than their own: a new question appears with its
- * first answer, and the others are null until they arrive. When every request fails, the former question stays with its figures.
+ * A report's query and its responses. Figures are never shown under the wrong date or store: a new query appears only with its
+ * first response, and the other responses are null until they arrive. If every request fails, the previous query and its figures
+ * stay.
  */
 export class ReportState<M = object, F = object> extends Observed {
-  /** The latest question. It is ahead of `question` until one of its requests is answered. */
+  /** The latest query. It differs from `question`, the one on screen, until its first response arrives. */
   asked: ReportQuestion & M;
   private shown: { question: ReportQuestion & M; answers: Answers<F> } | null = null;
-  /** The requests of the latest question that are still running. */
+  /** The names of the latest query's requests that are still running. */
   private awaited: string[] = [];
   private readonly turns = new Turns();
 
-  /** `unshown` names the answers that the page does not draw for a question. Their failure is only a toast. */
+  /** `unshown` names the responses that the page does not draw for a query. Their failure shows only a toast. */
   constructor(
     question: ReportQuestion & M,
     private readonly asks: Asks<M, F>,
@@ -58,12 +59,12 @@ export class ReportState<M = object, F = object> extends Observed {
     this.asked = tidied(question);
   }
 
-  /** The question on screen. */
+  /** The query whose figures are on screen. */
   get question(): ReportQuestion & M {
     return this.shown?.question ?? this.asked;
   }
 
-  /** null until the first answer arrives. */
+  /** null until the first response arrives. */
   get answers(): Answers<F> | null {
     return this.shown?.answers ?? null;
   }
@@ -79,7 +80,7 @@ export class ReportState<M = object, F = object> extends Observed {
     return Object.entries(this.answers).some(([name, answer]) => answer === null && !excused.includes(name));
   }
 
-  /** The only way to change anything. Without a change, the same question is asked again, and its figures stay meanwhile. */
+  /** Changes the query and sends its requests. If the query is unchanged, the current figures stay on screen while they reload. */
   async ask(change: Partial<ReportQuestion> | Partial<M> = {}) {
     this.asked = tidied({ ...this.asked, ...change });
     const question = this.asked;
@@ -108,7 +109,10 @@ export class ReportState<M = object, F = object> extends Observed {
 
 let lists = 0;
 
-/** A list as the answer to a question: there once its first page is. Give its `ListView` the `key`, as each list needs a new one. */
+/**
+ * Loads the first page and wraps it in a `PagedList`, for use as a report's response. Pass `key` to the `ListView`, since each list
+ * needs a new view.
+ */
 export async function pagesOf<T>(load: (page: number) => Promise<RowPage<T> | null>, idOf?: (row: T) => unknown) {
   const first = await load(1);
   if (!first) return null;

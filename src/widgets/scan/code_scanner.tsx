@@ -7,18 +7,18 @@ import { guarded } from "#/utils/guarded";
 
 interface Props {
   title: string;
-  /** What is wrong with a code, which is then shown and not taken; false for a good one. */
+  /** Validates a code: returns the error to show, or false if the code is good. */
   faultOf?: (code: string) => string | false;
-  /** What is done with a good code. No other is taken until its promise has settled. */
+  /** Handles a valid code. Further codes are ignored until its promise has settled. */
   onCode: (code: string) => unknown;
-  /** Of the field in which a code is typed. */
+  /** The placeholder of the field for typing a code by hand. */
   placeholder?: string;
   backText?: string;
 }
 
 const REST_AFTER_FAULT = 1000;
 
-/** A whole page that scans codes, one at a time. The default slot stands at the lower edge of the picture. */
+/** A whole page that scans codes, one at a time. The default slot is drawn at the bottom of the camera image. */
 export const CodeScanner = defineComponent((props: Props, { slots }: Context<"default" | "actions">) => {
   const isBusy = ref(false);
   const pauses = ref(0);

@@ -7,12 +7,12 @@ interface Props {
   title: string;
   /** What the payer is about to be charged, in yuan. */
   amount?: number | null;
-  /** In place of the test for any wallet's pay code. */
+  /** Replaces the default check, `payCodeFault`. */
   faultOf?: (code: string) => string | false;
   onCode: (code: string) => Promise<unknown>;
 }
 
-/** WeChat, Alipay, member cards and UnionPay. Only the prefix is tested. */
+/** Accepts the pay codes of WeChat, Alipay, member cards and UnionPay. Only the prefix is checked. */
 export const payCodeFault = (code: string) => !/^(1[0-5]|2[5-9]|30|81|18|62)/.test(code) && "支付码不合法";
 
 /** Wallets show a new code after this long. */

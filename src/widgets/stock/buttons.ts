@@ -5,20 +5,20 @@ import { agrees, type Question } from "#/common/widgets/question";
 import { type Outcome, sendOrLookUp } from "#/services/lost_answer";
 import type { RecordButton } from "#/widgets/record_list/declaration";
 
-/** Something that is done to a stock document: it may be refused here, may ask first, and is sent once. */
+/** An action on a stock document. It runs its checks, may ask for confirmation, and is then sent once. */
 export interface Action<T> {
   label: string;
-  /** Unless said: "danger" for 删除 and 作废, "main" for the last button of a bar, else "second". */
+  /** Defaults to "danger" for 删除 and 作废, "main" for the last button of a bar, and "second" otherwise. */
   look?: ButtonLook;
-  /** Looked at before the question. */
+  /** Validation that runs before the confirmation. */
   checks?(): Checks;
   ask?: Question;
-  /** Sends it: the result, or null or false after a refusal that has been shown. */
+  /** Sends the request. Resolves to the result, or to null or false after a refusal that has been shown. */
   run(): Promise<T | null | false>;
 }
 
 export interface DocumentButton extends Action<true> {
-  /** It books the document as the backend has it, so it is refused while the page shows changes that were not submitted. */
+  /** The action books the document as stored on the backend, so it is blocked while the page has unsubmitted changes. */
   booksStored?: true;
 }
 
@@ -28,21 +28,21 @@ export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">,
 
 const isAgreed = (action: Action<unknown>) => agrees(action.ask, lookOf(action, false));
 
-/** Without `what`, the caller tells of an unknown outcome. */
+/** If `what` is null, the caller must report an unknown outcome itself. */
 const send = <T extends {}>(action: Action<T>, what: string | null) =>
   sendOrLookUp({ what, advice: "可能已经成功，请先在列表中核对，不要直接重复操作。", send: () => action.run() });
 
 const LOOK_UP = "查看列表";
 
 /**
- * Runs the actions of one page. After a lost response it warns before anything else is sent, since that could book twice, and offers
- * the list, which shows what became of the document.
+ * Runs the actions of one page. After a lost response, sending again could book twice, so it warns first and offers to open the
+ * list, where the user can check the document's state.
  */
 export class ActionRunner {
   /** The label of the action whose outcome is unknown. */
   unknown: string | null = null;
 
-  /** `visitList` opens the list above the page, and ends when the user is back. */
+  /** `visitList` opens the list on top of the page, and resolves when the user returns. */
   constructor(private readonly visitList: () => Promise<unknown>) {}
 
   async press<T extends {}>(action: Action<T>): Promise<Outcome<T>> {
@@ -77,7 +77,7 @@ export class ActionRunner {
   }
 }
 
-/** The button on a row of the list, which reloads after a success and after a lost response. */
+/** Adapts a document's button for a list row. The list reloads after a success and after a lost response. */
 export const onRow = (button: DocumentButton): RecordButton => ({
   label: button.label,
   look: lookOf(button, false),

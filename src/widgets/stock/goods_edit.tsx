@@ -9,7 +9,7 @@ import { GoodsEntry } from "./goods_entry";
 import type { Counting } from "./goods_source";
 import { mayRemove } from "./line_actions";
 
-/** The page of one line. It works on a copy, so going back discards. */
+/** The page for editing one line. It works on a copy, so going back discards the changes. */
 export const goodsEditPage = <L extends object>(name: string, counting: Counting<L>, saveLabel = "保存") =>
   page<{ goods: L }, L | "removed">(name, ({ goods }, self) => {
     const line = shallowRef(goods);

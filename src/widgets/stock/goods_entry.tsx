@@ -13,18 +13,18 @@ const PRICE_LENGTH = 8;
 
 const figures = (rows: Rows) => rows.map((figure) => figure && <span key={figure[0]}>{[...figure]}</span>);
 
-/** Goods with the fields for their count and price. It changes nothing itself: the owner gets a changed copy of the line. */
+/** Goods with input fields for count and price. It never mutates the line: `onChange` receives a changed copy. */
 export const GoodsEntry = defineComponent(
   <L extends object>(props: {
     counting: Counting<L>;
     line: L;
     onChange: (line: L) => void;
-    /** On a card of its own with full-size rows, not in the picker's narrow list. */
+    /** Draws a separate card with full-size rows, instead of a compact entry for the picker's list. */
     alone?: boolean;
-    /** The count is ready to be typed. */
+    /** Focuses the count field. */
     focused?: boolean;
     withRemark?: boolean;
-    /** Where a count of 0 is a result, a tick tells counted goods from untouched ones. */
+    /** The 已盘点 checkbox. Where 0 is a valid count, it distinguishes counted goods from untouched ones. */
     ticked?: boolean;
     onTick?: (ticked: boolean) => void;
   }) => {
@@ -35,7 +35,7 @@ export const GoodsEntry = defineComponent(
     const { cart, count, price, remark } = props.counting;
     const set = (key: keyof L, value: unknown) =>
       props.onChange(cart.priced(props.line, { [key]: value } as Partial<L>));
-    // The whole line goes back: its stored count may lie outside the field's bounds.
+    // After a scan, restore the whole line rather than retype the count: a stored count may lie outside the field's limits.
     const scans = undoesScan(() => {
       const { line } = props;
       return () => props.line !== line && props.onChange(line);

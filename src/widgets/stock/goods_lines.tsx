@@ -10,7 +10,7 @@ interface LinesProps<L extends object> {
   counting: Counting<L>;
   /** A tap opens a line, and a swipe removes it. */
   editable?: boolean;
-  /** A line that comes back from its page with a count of 0 is removed. */
+  /** Removes a line whose count was set to 0 on its edit page. */
   dropsZero?: boolean;
 }
 
@@ -44,9 +44,9 @@ export const GoodsLine = defineComponent(<L extends object>(props: LinesProps<L>
 export const GoodsLines = defineComponent(
   <L extends object>(
     props: LinesProps<L> & {
-      /** Those to show, where not all of the cart's. */
+      /** The lines to show. Defaults to all lines of the cart. */
       lines?: readonly L[];
-      /** Stands in place of an empty table. */
+      /** The text to show instead of an empty table. */
       empty?: string;
       inSheet?: boolean;
     },
@@ -80,7 +80,7 @@ export const GoodsLines = defineComponent(
   },
 );
 
-/** Kinds, pieces and amount of the cart, for a bottom bar. */
+/** The cart's number of lines, total quantity and total amount, for a bottom bar. */
 export const CartTotals = defineComponent(
   <L extends object>(props: { counting: Counting<L>; where: "picker" | "form" }) =>
     () => {

@@ -17,7 +17,7 @@ import type { GoodsSource } from "./goods_source";
 import { withEntries } from "./line_actions";
 import css from "./stock.module.css";
 
-/** Goods on offer, with what the cart holds of them. Every change goes into the cart at once. */
+/** A row of the picker: the goods and their count in the cart. Every change goes into the cart at once. */
 const OfferedGoods = defineComponent(
   <L extends object>(props: {
     source: GoodsSource<L>;
@@ -39,7 +39,8 @@ const OfferedGoods = defineComponent(
       return source.refreshed?.(entered, props.goods) ?? withEntries(source, props.goods, entered);
     };
     const tick = (ticked: boolean) => (ticked ? cart.addOrUpdateGoods(line()) : cart.deleteGoods(props.goods));
-    // Given back their 0, untouched goods would stay counted, which books their stock away.
+    // After a scan, restore the whole cart. Only resetting the field to 0 would leave untouched goods counted as 0, which writes
+    // off their stock.
     const scans = undoesScan(() => {
       const before = cart.goodsList;
       return () => cart.setNewGoodsList(before);
@@ -57,7 +58,7 @@ const OfferedGoods = defineComponent(
   },
 );
 
-/** The picker of a stock document: categories, their goods with counts, and what has been chosen. */
+/** The goods picker of a stock document: categories, their goods with count fields, and the totals of the selection. */
 export const goodsManagerPage = <L extends object>(name: string, source: GoodsSource<L>) =>
   page<object, true>(name, (_, self) => {
     const { cart } = source;

@@ -22,7 +22,7 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
     if (barcode) void state.search();
     useHardwareScanner(self, (code) => state.search(code));
     const search = () => {
-      // Out of the field, a scanner's next code replaces this one instead of being appended to it.
+      // Leave the field, so that the scanner's next code replaces this one instead of being appended to it.
       (document.activeElement as HTMLElement | null)?.blur();
       return state.search();
     };
@@ -40,7 +40,7 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
         onChange={(line: L) => state.enter(goods, line)}
       />
     );
-    // Drawn together: a virtual row is hidden until it has been measured, and could not take the focus.
+    // The rows are not virtualised: a virtual row is hidden until it has been measured, and could not take the focus.
     const rows = (found: L[]) => found.map(row);
     const header = () => !!state.found?.rows.length && <GoodsCount class={css.count} count={state.found.total} />;
     const bottom = () => (

@@ -6,10 +6,10 @@ import { fitsBound, withEntries } from "./line_actions";
 
 /** Goods found by a code, with the counts entered for them. Nothing reaches the cart before `confirm`. */
 export class GoodsSearchState<L extends object> extends Observed {
-  /** None before the first search. */
+  /** null before the first search. */
   found: PagedList<L> | null = null;
   private asked = "";
-  /** What the user has entered, for each found record: a new result starts afresh. */
+  /** The edited line for each found record. It is keyed by the record object, so a new search starts afresh. */
   private readonly entered = new Map<L, L>();
   private readonly source: GoodsSource<L>;
 
@@ -39,20 +39,20 @@ export class GoodsSearchState<L extends object> extends Observed {
     this.entered.set(goods, line);
   }
 
-  /** What 确认 takes. A count that replaces the cart's is taken as 0 too, which removes the line. */
+  /** The lines that 确认 applies. With `replaces`, a count of 0 is applied too, and removes the goods from the cart. */
   get chosen() {
     const { cart, replaces } = this.source;
     const isTaken = (line: L) => cart.rules.keepsZero || cart.countOf(line) > 0 || (replaces && cart.lineOf(line));
     return (this.found?.rows ?? []).map((goods) => this.lineOf(goods)).filter(isTaken);
   }
 
-  /** Puts the chosen goods into the cart, at the price of this page; false when one of them would pass its bound. */
+  /** Puts the chosen goods into the cart, at the price shown on this page. Returns false if a count would exceed its limit. */
   confirm(fromPicker = false) {
     const { cart, replaces, remark, refreshed } = this.source;
     const lines = this.chosen.map((line) => {
       const held = cart.lineOf(line);
       if (!held || replaces) return line;
-      // Where the picker keeps a held line's price, so does its search.
+      // If the picker keeps the price of a line that is already in the cart, a search opened from it does too.
       const base = fromPicker && refreshed ? refreshed(held, line) : line;
       const sum = cart.withCount(base, cart.countOf(line) + cart.countOf(held));
       if (remark) sum[remark.key] = held[remark.key];
@@ -63,7 +63,7 @@ export class GoodsSearchState<L extends object> extends Observed {
     return true;
   }
 
-  /** At its own price and count, a held line stays as it is: a stored one goes back as it came. */
+  /** A line that keeps its price and count is not replaced, so that a stored line is sent back exactly as it was received. */
   private isUnchanged(line: L) {
     const { cart, heldPrice } = this.source;
     const held = heldPrice && cart.lineOf(line);

@@ -7,12 +7,12 @@ import type { GoodsCart, NumberKey } from "#/services/stock/goods_cart";
 /** Labels with their values. Those that are false are left out. */
 export type Rows = readonly (readonly [label: string, value: VNodeChild, unit?: string] | false)[];
 
-/** The table of a document's lines. The first column is the wide one, and the last stands at the right. */
+/** The columns of a document's lines. The first is the wide one, and the last is right-aligned. */
 export interface Columns<L> {
   heads: readonly string[];
-  /** For many columns: the small text of the first runs on below the others, which then have none. */
+  /** For tables with many columns: the first column's small text extends below the other columns, which must have none. */
   dense?: true;
-  /** For each column its text, and the small one below it. */
+  /** For each column, the main text and the small text below it. */
   cells(line: L): readonly (readonly [top: VNodeChild, below?: VNodeChild])[];
 }
 
@@ -22,38 +22,38 @@ export interface Counting<L extends object> {
   name(line: L): string | null;
   /** A small label before the name. */
   tag?(line: L): string | undefined;
-  /** "商品条码：" unless said. */
+  /** Defaults to "商品条码：". */
   barcodeLabel?: string;
   columns: Columns<L>;
-  /** The small texts under the name ("库存：" and its value): in the picker's list, or `alone` on the search and edit pages. */
+  /** The small texts under the name, such as "库存：" and its value. `alone` is true on the search and edit pages. */
   figures(goods: L, alone: boolean): Rows;
-  /** More such texts than fit beside the picture: they stand below it, two to a line. */
+  /** Further small texts that do not fit beside the picture. They are drawn below it, two per line. */
   pairs?(goods: L): readonly Rows[];
   count: {
     label: string;
-    /** How many digits can be typed; 4 unless said. */
+    /** How many digits can be typed. Defaults to 4. */
     digits?: number;
-    /** What "+" adds and "−" takes away; 1 unless said. */
+    /** The steps of the "+" and "−" buttons. Both default to 1. */
     up?(line: L): number;
     down?(line: L): number;
-    /** The largest count, however it is entered, and the message for a larger one. */
+    /** The maximum count, whether typed, stepped or scanned, and the message shown when it is exceeded. */
     most?: readonly [of: (line: L) => number, message: string];
   };
   /** A price that is typed by hand. */
   price?: { key: NumberKey<L>; label: string };
-  /** Where none is typed: the members that keep a held `line` at its price when its `goods` are loaded anew. */
+  /** For documents without a typed price: the fields that preserve a cart `line`'s price when its `goods` are reloaded. */
   heldPrice?(line: L, goods: L): Partial<L>;
-  /** What stands below the count and the price, such as the subtotal. */
+  /** Extra rows below the count and the price, such as the subtotal. */
   rows?(line: L, alone: boolean): Rows;
   /** A remark for each line, typed on the edit page. */
   remark?: { key: keyof L; placeholder: string; maxlength: number };
-  /** The digits of the total in the bottom bar. Without it, only kinds and pieces are shown. */
+  /** Formats the total amount in the bottom bar. Without it, only the number of lines and the quantity are shown. */
   total?(amount: number, where: "picker" | "form"): string;
-  /** Names the pieces, which then stand on a line of their own in the bottom bar. */
+  /** A label for the total quantity, which then gets its own line in the bottom bar. */
   piecesLabel?: string;
-  /** What stands before those digits; "￥" unless said. */
+  /** The sign before the total amount. Defaults to "￥". */
   totalSign?: string;
-  /** The question before a line is removed, by a swipe or on its page. Without it, none is asked. */
+  /** The confirmation text for removing a line, by a swipe or on its edit page. Without it, lines are removed at once. */
   askRemove?(where: "swipe" | "page"): string;
   edit: LinePath<L>;
 }
@@ -63,24 +63,27 @@ export interface GoodsSource<L extends object> extends Counting<L> {
   picker: PickerPath;
   search: SearchPath;
   browse(categoryId: Id, page: number): Promise<RowPage<L> | null>;
-  /** For the search page. Each comes with the count that the code stands for, or with 0. */
+  /** Finds goods for the search page. Each result has the quantity that the code represents, or 0. */
   find(text: string, page: number): Promise<RowPage<L> | null>;
-  /** For a hardware scanner on the document's page: the goods with the count that the code stands for. Without it, none is heard. */
+  /** Looks up a hardware scanner's code on the form: the goods, with the quantity it represents. Without it, scans are ignored. */
   scan?(code: string): Promise<L | null>;
-  /** In the picker and its search: a line brought up to date with the goods just loaded. Unless said, those goods with what was entered. */
+  /**
+   * Updates a cart line from freshly loaded goods, in the picker and its search. By default the fresh goods are used, with the
+   * count, price and remark that were entered.
+   */
   refreshed?(line: L, goods: L): L;
   /** The count of the search page replaces the cart's instead of adding to it. */
   replaces?: true;
-  /** Leaving the picker without 确认 keeps its changes. Otherwise the document gets its old lines back. */
+  /** Leaving the picker without 确认 keeps its changes. By default the previous lines are restored. */
   keepsOnBack?: true;
-  /** The picker's bottom bar has no sheet of the chosen goods. */
+  /** Hides the button in the picker's bottom bar that opens the sheet of chosen goods. */
   noSheet?: true;
-  /** The picker's title; "商品管理" unless said. */
+  /** The picker's title. Defaults to "商品管理". */
   title?: string;
-  /** The search page's title; "查询商品" unless said. */
+  /** The search page's title. Defaults to "查询商品". */
   searchTitle?: string;
-  /** The search page's keypad and longest code, where it takes only barcodes. */
+  /** The keypad and maximum length of the search field, for searches that take only barcodes. */
   searchField?: { inputmode: "numeric"; maxlength: number };
-  /** For a category, and for a search, without goods; "暂无商品" unless said. */
+  /** The texts for an empty category and an empty search result. Both default to "暂无商品". */
   empty?: { picker: string; search: string };
 }

@@ -5,7 +5,7 @@ import type { Context } from "#/common/widgets/context";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { usePage } from "#/router/page";
 
-/** The first of a document's two pages: the rows of its head, 取消, and the button that leads on to its goods. */
+/** The first of a document's two pages: its header fields, 取消, and the button that continues to its goods. */
 export const HeadPage = defineComponent(
   (props: { title: string; button: string; onNext: () => unknown }, { slots }: Context) => {
     const self = usePage();

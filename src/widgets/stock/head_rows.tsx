@@ -4,9 +4,9 @@ import { LinearGroup, LinearLayout, RemarkColumn } from "#/common/widgets/form_r
 import { Global, loginInfo } from "#/global";
 import { queryMerchantListWithShowBottomSheet } from "#/widgets/filter/order_filter_util";
 
-// Rows that the heads of several documents have. Each writes into the observed `head`.
+// Header rows that several stock documents share. Each writes into the reactive `head` that it is given.
 
-/** A row that opens a choice, unless the document is `frozen`. */
+/** A row that opens a picker. It is read-only while the document is `frozen`. */
 export const ChoiceRow = defineComponent(
   (props: {
     label: string;
@@ -54,7 +54,7 @@ export const OperatorRow = defineComponent(() => {
   return () => <LinearLayout label="操作人" value={operatorName} />;
 });
 
-/** The remark, on a card of its own. Once the document is `frozen`, what was sent can only be read. */
+/** The remark, on its own card. It is read-only while the document is `frozen`. */
 export const RemarkCard = defineComponent((props: { head: { remark: string | null }; frozen?: boolean }) => () => {
   const { head, frozen } = props;
   if (frozen && !head.remark) return null;

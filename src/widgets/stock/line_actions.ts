@@ -6,21 +6,21 @@ import type { Counting, GoodsSource } from "./goods_source";
 
 // What the pages of a stock document do to its lines.
 
-/** The freshly loaded goods with the count, the price and the remark of their line. */
+/** Returns the freshly loaded goods with the count, price and remark of their existing line. */
 export function withEntries<L extends object>({ cart, price, heldPrice, remark }: Counting<L>, goods: L, line: L): L {
   const entries: Partial<L> = { ...heldPrice?.(line, goods) };
   for (const key of [cart.rules.count, price?.key, remark?.key]) if (key !== undefined) entries[key] = line[key];
   return cart.priced(goods, entries);
 }
 
-/** Whether the line's count is within its bound. If not, the user is told. */
+/** Whether the line's count is within its limit. Shows a toast if it is not. */
 export function fitsBound<L extends object>({ cart, count: { most } }: Counting<L>, line: L) {
   if (!most || cart.countOf(line) <= most[0](line)) return true;
   toast(most[1], { centered: true });
   return false;
 }
 
-/** Adds the count that a scanned code stands for. A line that is there keeps its price and its remark. */
+/** Adds the scanned quantity to the cart. An existing line keeps its price and remark. */
 export function addScanned<L extends object>(counting: Counting<L>, goods: L) {
   const { cart } = counting;
   const held = cart.lineOf(goods);
@@ -30,19 +30,19 @@ export function addScanned<L extends object>(counting: Counting<L>, goods: L) {
   if (fitsBound(counting, line)) cart.addOrUpdateGoods(line);
 }
 
-/** 选择商品 */
+/** 选择商品: opens the picker. Leaving it without 确认 restores the previous lines, unless `keepsOnBack` is set. */
 export async function pickGoods<L extends object>({ cart, picker, keepsOnBack }: GoodsSource<L>) {
   const before = cart.goodsList;
   if (!(await Application.pushForResult(picker)) && !keepsOnBack) cart.setNewGoodsList(before);
 }
 
-/** 扫码选择: the camera, then the search page. `evenWithoutCode` opens that also when the camera was closed. */
+/** 扫码选择: opens the camera, then the search page. With `evenWithoutCode`, the search opens even if nothing was scanned. */
 export async function scanGoods<L extends object>({ search }: GoodsSource<L>, evenWithoutCode = false) {
   const barcode = await Application.pushForResult(Routes.scanPage);
   if (barcode || evenWithoutCode) await Application.pushForResult(search, { barcode });
 }
 
-/** Opens a line's page and takes its result. With `dropsZero`, a line that comes back with a count of 0 is removed. */
+/** Opens a line's edit page and applies the result. With `dropsZero`, a line whose count was set to 0 is removed. */
 export async function editLine<L extends object>({ cart, edit }: Counting<L>, line: L, dropsZero = false) {
   const changed = await Application.pushForResult(edit, { goods: line });
   if (changed === undefined) return;

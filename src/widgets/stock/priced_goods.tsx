@@ -8,7 +8,7 @@ import { amountText, cut, moneyText } from "#/utils/money";
 import { realText } from "#/utils/num_util";
 import type { Columns, Counting, GoodsSource } from "./goods_source";
 
-// What documents share whose lines are a store's own goods at a typed price.
+// Shared by the documents that list a store's own goods at a price typed by the user.
 
 const subtotal = (line: Goods) => line.stockInCnt * line.stockInPrice;
 const stockText = ({ stock }: Goods) => (stock === null ? "" : realText(stock));
@@ -39,7 +39,7 @@ export const PRICED_COUNTING: Omit<Counting<Goods>, "cart" | "edit"> = {
   total: (amount, where) => (where === "picker" ? amountText(cut(amount), { format: "real" }) : amountText(amount)),
 };
 
-/** A stored line knows neither the retail price nor the store's stock: its "库存" is its own count. */
+/** A stored line has neither the retail price nor the store's stock, so "库存" shows the line's own count. */
 export const STORED_COUNTING: Omit<Counting<Goods>, "cart" | "edit"> = {
   ...PRICED_COUNTING,
   columns: pricedColumns(realText),

@@ -23,25 +23,31 @@ import { GoodsLines } from "./goods_lines";
 import type { Columns, Counting } from "./goods_source";
 import css from "./stock.module.css";
 
-/** A stored document's page. `P` is what the page is opened with. */
+/** The declaration of a stored document's detail page. `P` is the type of the page's parameters. */
 export interface RecordDetail<P, D, L extends object> {
   title: string;
   /** The page that lists such documents. */
   list: Path<StoreParams>;
-  /** null after a refusal that has been shown. `isOutdated`: something was changed since `params` were given. */
+  /**
+   * Returns null after a refusal that has been shown. `isOutdated`: a change was sent since the page opened, so `params` may be
+   * stale.
+   */
   load(params: P, isOutdated: boolean): Promise<D | null>;
   head(document: D): { no: string | null; state: string; rows: DetailRowList };
-  /** As cart lines, with their stored amounts. The page keeps them in a cart of its own. */
+  /** The document's lines as cart lines, with their stored amounts. The page keeps them in its own cart. */
   lines(document: D): L[];
-  /** Its `cart` is the form's: the lines are put there before the form opens. */
+  /** `goods.cart` is the form's cart. The lines are copied into it before the form opens. */
   goods: Counting<L>;
-  /** Where they depend on the document; those of `goods` unless said. */
+  /** For columns that depend on the document. Defaults to `goods.columns`. */
   columns?(document: D, cart: GoodsCart<L>): Columns<L>;
-  /** The text above the lines; "共 2 种 5.00 件,合计￥40.00" unless said. */
+  /** The text above the lines. The default reads "共 2 种 5.00 件,合计￥40.00". */
   summary?(cart: GoodsCart<L>, document: D): string;
-  /** lines: here and through the form. form: only through the form. Unless said: "lines" when opened with `editable`. */
+  /**
+   * What can be edited. "lines": the lines on this page, and the form. "form": only the form. Defaults to "lines" if the page was
+   * opened with `editable`, and to "nothing" otherwise.
+   */
   changes?(document: D, editable: boolean): "lines" | "form" | "nothing";
-  /** Opens the form to change the document. After its 确认, takes what changed in the head and gives true; the page takes the lines. */
+  /** Opens the edit form. After 确认 it must copy the header changes into `document` and return true; the page copies the lines. */
   change?(document: D): Promise<boolean>;
   /** A button in the title bar that begins a new document with these lines. When `open` gives a result, this page closes with true. */
   again?: readonly [label: string, open: (document: D) => Promise<unknown>];
@@ -69,11 +75,11 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
 });
 
 /**
- * The buttons of a stored document: call it in the page's setup, and draw `bar` with the buttons of the moment. The page closes with
- * true after a success. `reload` is called after a lost response, and after a look at the `list`.
+ * The buttons of a stored document. Call this in the page's setup, and draw `bar` with the buttons that currently apply. The page
+ * closes with true after a success. `reload` is called after a lost response, and when the user returns from `list`.
  */
 export function useDocumentButtons(self: Entry<true>, list: Path<StoreParams>, reload: () => unknown) {
-  useHardwareScanner(self); // after a refusal its button still has the focus
+  useHardwareScanner(self); // swallows the scanner's Enter, which would press a focused button
   const isSending = ref(false);
   const runner = new ActionRunner(async () => {
     await Application.pushForResult(list);
@@ -119,7 +125,8 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
     const formCart = detail.goods.cart;
     const cart = new GoodsCart(formCart.rules);
     const counting = { ...detail.goods, cart };
-    // Every change makes a new list of lines, and so does the form's 确认, which is the only way to change the head.
+    // Comparing with this array detects any edit: each line change replaces it, and so does the form's 确认, the only way to edit the
+    // header.
     let storedLines = cart.goodsList;
     const openedAt = changeCount();
     const loaded = new Loaded(async () => {
@@ -130,7 +137,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       return document;
     });
     void loaded.load();
-    // Changes that were made here may not have arrived, so they stay.
+    // Do not reload over local edits, since the backend may not have received them.
     const reloadUnchanged = () => cart.goodsList === storedLines && loaded.reload();
     const { bar, isSending } = useDocumentButtons(self, detail.list, reloadUnchanged);
 

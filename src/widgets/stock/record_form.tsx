@@ -17,36 +17,36 @@ import css from "./stock.module.css";
 import type { SubmitFlow } from "./submit_flow";
 
 /**
- * The page on which a document is put together: the rows of its head (the children), its lines, the ways to add goods, its totals and
- * its steps. "lines" replaces the card of lines.
+ * The form of a stock document: its header rows (the default slot), its lines, the buttons that add goods, the totals and the
+ * submit steps. The "lines" slot replaces the card of lines.
  */
 export const RecordForm = defineComponent(
   <L extends object, S extends {}>(
     props: {
       title: string;
-      /** With a mere `Counting`, no goods can be added. */
+      /** Goods can be added only if this is a `GoodsSource`. */
       goods: GoodsSource<L> | Counting<L>;
-      /** The steps of a new document. Where a stored one is changed, give `onConfirm` instead. */
+      /** The submit steps of a new document. To edit a stored one, pass `onConfirm` instead. */
       flow?: SubmitFlow<S, L>;
-      /** Draws 确认, which sends nothing. */
+      /** Adds a 确认 button, which only calls this function and sends no request. */
       onConfirm?: () => unknown;
-      /** What must hold before goods are chosen. */
+      /** Validation that must pass before goods can be added. */
       checks?: () => Checks;
-      /** Above the lines. */
+      /** The title above the lines. */
       heading?: string;
-      /** In place of the lines; "请添加商品" unless said. */
+      /** Shown while there are no lines. Defaults to "请添加商品". */
       empty?: string;
-      /** The search page follows the camera even when no code was read. */
+      /** Opens the search page after the camera even if nothing was scanned. */
       alwaysSearch?: boolean;
       /** Replaces what 扫码选择 does. */
       onScan?: () => unknown;
     },
     { slots }: Context<"default" | "lines">,
   ) => {
-    /** Where goods can be added now. */
+    /** The source of new goods, or undefined while none can be added. */
     const source = () => ("browse" in props.goods && !props.flow?.frozen ? props.goods : undefined);
     const isReady = () => passes(props.checks?.() ?? []);
-    // Listens also where no code is looked up: the scanner's Enter must not press a button.
+    // Listen even if the source has no `scan`, so that the scanner's Enter does not press a button.
     useHardwareScanner(usePage(), async (code) => {
       const scan = source()?.scan;
       const goods = scan && isReady() && (await unlessFailed(scan(code)));

@@ -7,11 +7,11 @@ import { RecordCard } from "#/widgets/record_list/record_card";
 import { recordList } from "#/widgets/record_list/record_list";
 import css from "./stock.module.css";
 
-/** A list from which one document `R` is chosen, to be loaded whole as `D`. */
+/** A list in which the user picks one record `R`, which is then loaded in full as `D`. */
 export interface RecordPicker<R, D, F = object>
   extends Pick<RecordList<R, F>, "title" | "filter" | "initial" | "load" | "keyOf"> {
   card(record: R): Head;
-  /** The message for 确认 without a choice. */
+  /** The toast shown when 确认 is tapped with nothing selected. */
   unchosen: string;
   /** Loads the chosen document; null after a refusal that has been shown. */
   take(record: R, query: ListQuery<F>): Promise<D | null>;

@@ -7,7 +7,7 @@ import { type Step, SubmitFlow } from "./submit_flow";
 
 interface SelectPage<H, L extends object, S> {
   title(isEdit: boolean): string;
-  /** The document's head, which the page gives back after 确认. */
+  /** The document's header. When a stored document is edited, 确认 closes the page with it. */
   head: H;
   goods: GoodsSource<L> | Counting<L>;
   list: Path<StoreParams>;
@@ -17,7 +17,10 @@ interface SelectPage<H, L extends object, S> {
   form?: { checks?: () => Checks; alwaysSearch?: boolean };
 }
 
-/** The goods of a document whose head has a page of its own. A new one is sent from here; a stored one's lines go back to its page. */
+/**
+ * The goods page of a document whose header has a separate page. A new document is submitted from here; the edited lines of a
+ * stored one go back to its detail page.
+ */
 export const selectPage = <H extends object, L extends object, S extends {}>(
   name: string,
   { title, head, goods, list, steps, form }: SelectPage<H, L, S>,
@@ -29,7 +32,7 @@ export const selectPage = <H extends object, L extends object, S extends {}>(
       list,
       () => self.close(true),
     );
-    // Until something has been sent, back leads to the head, and the lines stay.
+    // Until something has been sent, going back returns to the header page and keeps the lines.
     self.onLeave(() => self.close(flow.wasSent || undefined));
     return () => (
       <RecordForm

@@ -6,23 +6,23 @@ import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import { type Action, ActionRunner } from "./buttons";
 
-/** One button of a document's form. `S` is what the backend knows the document by: its id or number. */
+/** One button of a document's form. `S` identifies the document on the backend: its id or number. */
 export interface Step<S> extends Omit<Action<S>, "run"> {
   /** `saved` is null until a step has succeeded. Gives null after a refusal that has been shown. */
   send(saved: S | null): Promise<S | null>;
   /** The label of the step that has to be done first. */
   after?: string;
-  /** It can be pressed without lines too, so that its `checks` say what is missing. */
+  /** Enables the button even without lines, so that its `checks` can say what is missing. */
   opensEmpty?: true;
-  /** The form does not show it. A getter can let the head decide. */
+  /** Hides the button. Use a getter if this depends on the document's header. */
   hidden?: boolean;
-  /** From now on the head and the lines cannot be changed. */
+  /** After this step, the header and the lines can no longer be changed. */
   locks?: boolean;
-  /** It ends the form and empties the cart. Read after `send`, so a getter can let the reply decide. */
+  /** Closes the form and empties the cart after this step. It is read after `send`, so a getter can depend on the reply. */
   closes?: boolean;
 }
 
-/** The steps of a form, in their order: which of them is open, and under which number the document lives. */
+/** The state of a form's submit steps: which of them are enabled, and the id under which the document was saved. */
 export class SubmitFlow<S extends {}, L extends object = object> extends Observed {
   locked = false;
   private sending = false;
@@ -36,23 +36,23 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     private readonly list: Path<StoreParams>,
     /** Closes the form, after a step that `closes`. */
     private readonly close: () => void,
-    /** Given where a stored document is changed. */
+    /** The document's id or number. Pass it in when a stored document is edited. */
     public saved: S | null = null,
   ) {
     super();
   }
 
-  /** Nothing may be changed: what is shown is what was sent. */
+  /** The form is read-only, so that it keeps showing what was sent. */
   get frozen() {
     return this.locked || this.sending;
   }
 
-  /** The backend has the document, or may have it: its head must not begin a second one. */
+  /** The backend has, or may have, the document. Returning to the header page could then create a duplicate. */
   get wasSent() {
     return this.done.size > 0 || this.runner.unknown !== null;
   }
 
-  /** A step is done once, and a later one ends those before it. */
+  /** Whether the step's button is enabled. Each step runs once, and completing one disables those before it. */
   isOpen(step: Step<S>) {
     const isPast = this.steps.slice(this.steps.indexOf(step)).some(({ label }) => this.done.has(label));
     return (
@@ -73,12 +73,12 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.cart.clear();
   });
 
-  /** Whatever is opened from the list fills the same cart, so this document is put back afterwards. */
+  /** Documents opened from the list use the same cart, so this document is restored afterwards. */
   private async visitList() {
     const form = stack[stack.length - 1];
     const putBack = this.cart.snapshot();
     await Application.pushForResult(this.list);
-    // A sign-out closes the list too, and leaves nothing behind.
+    // A sign-out also closes the list. The cart must then stay empty.
     if (form?.isOpen) putBack();
   }
 

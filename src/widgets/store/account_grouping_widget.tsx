@@ -10,7 +10,7 @@ import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filt
 import css from "./account_grouping_widget.module.css";
 import { ModalStoreListPage } from "./modal_store_list_page";
 
-/** Offers a head office its stores: the chosen one, or undefined. Other accounts have no choice, and see nothing. */
+/** Lets a head office pick one of its stores. For other accounts it resolves to undefined without opening the sheet. */
 export async function showMerchantBottomDialog(): Promise<MerchantList | undefined> {
   if (!Global.isHeadOffice) return undefined;
   return showSheet<MerchantList>((sheet) => () => (
@@ -25,7 +25,10 @@ export async function chooseStore(): Promise<boolean> {
   return store !== undefined;
 }
 
-/** For what belongs to one store: true when it can open. Otherwise the operator is asked for a store, and taps again. */
+/**
+ * Guards a function that needs a single store. If none is selected, it opens the store picker and returns false; the operator then
+ * has to tap the function again.
+ */
 export function checkStore(onChosen: () => unknown): boolean {
   if (actsForStore()) return true;
   toast("请先选择门店", { centered: true });
@@ -33,7 +36,7 @@ export function checkStore(onChosen: () => unknown): boolean {
   return false;
 }
 
-/** The title of a home: the store acted for, which a head office changes with a tap. */
+/** The title of a home page: the current store's name. A head office can tap it to switch stores. */
 export const StoreTitle = defineComponent((props: { store: MerchantList | null; onChoose: () => unknown }) => () => (
   <button type="button" class={css.title} disabled={!Global.isHeadOffice} onClick={props.onChoose}>
     <span class={css.name}>{(props.store ?? Global.loginResp)?.merchantName}</span>
@@ -41,7 +44,7 @@ export const StoreTitle = defineComponent((props: { store: MerchantList | null; 
   </button>
 ));
 
-/** A store's name below the title bar. With `onChoose` it has an arrow and takes a tap. */
+/** A store's name below the title bar. With `onChoose` it has an arrow and can be tapped. */
 export const StoreBar = defineComponent((props: { name?: string | null; onChoose?: () => unknown }) => () => (
   <>
     <Line />
@@ -53,7 +56,7 @@ export const StoreBar = defineComponent((props: { name?: string | null; onChoose
   </>
 ));
 
-/** The name of the store acted for, above a list or report; a head office changes it with a tap. `withAll` offers 全部门店. */
+/** The store picker above a list or report. Only a head office sees it. `withAll` adds the option 全部门店. */
 export const MerchantHead = defineComponent(
   (props: { store: MerchantList | null; withAll?: boolean; onChange: (store: MerchantList) => unknown }) => {
     const ownName = () => (props.withAll ? "全部门店" : Global.loginResp?.merchantName);

@@ -4,7 +4,7 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import { open } from "#/overlay/stack";
 import css from "./store_filter_dialog.module.css";
 
-/** Offers the head office and its stores below a filter bar: the one tapped, or undefined. Without a chosen one, one's own is marked. */
+/** Opens a dropdown of the head office and its stores below a filter bar. Without `chosen`, the signed-in merchant is marked. */
 export function showStoreFilterDialog(bar: Element, chosen: MerchantList | null): Promise<MerchantList | undefined> {
   const marked = (chosen ?? Global.loginResp)?.merchantCode;
   const menu = open<MerchantList>({
