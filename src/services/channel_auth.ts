@@ -3,7 +3,7 @@ import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 
-/** A store authorises a sales channel on a page of that channel. Without a code, the channel asks which store it is. */
+/** Opens the sales channel's web page on which a store authorises it. Without a `merchantCode`, that page asks for the store. */
 export async function openChannelAuth(channelType: number | string, merchantCode: string | null | undefined) {
   const reply = await Requests.requestStoreAuthUrl({ channel_type: channelType, merchant_code: merchantCode });
   if (!okOrToast(reply, ONLY_200, { centered: true })) return;

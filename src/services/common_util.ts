@@ -3,14 +3,14 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import * as DateUtil from "#/utils/date_util";
 import { randomInt } from "#/utils/num_util";
 
-/** A store of a list may be the head office itself; without one, the signed-in merchant is asked about. */
+/** Whether an entry of a store list is the head office itself. Without a store, it checks the signed-in merchant. */
 export const isHeadOfficeByCode = (store?: MerchantList | null) =>
   store ? store.merchantCode === String(store.merchantId) : Global.isHeadOffice;
 
-/** A sales terminal with a printer of its own. */
+/** Whether this is a SUNMI terminal, which has a built-in printer. */
 export const isSUNMIPOS = () => Global.deviceBrand === "SUNMI" || Global.deviceBrand === "sunmi";
 
-/** The time to the millisecond, and a random number behind it. */
+/** The current time to the millisecond, followed by a random number. */
 function timeAndTail() {
   const now = new Date();
   const milliseconds = String(now.getMilliseconds()).padStart(3, "0");
@@ -24,14 +24,14 @@ export const getOrderNo32 = () => `${(loginInfo().merchantCode ?? "").slice(-10)
 /** The code of a new brand or category. */
 export const getCategoryCode = () => String(randomInt(9999));
 
-/** A phone number whose middle is hidden, "-" for none. */
+/** Masks the middle of a phone number. Returns "-" if there is none. */
 export const getSecureTextWithPhoneNum = (phone: string | null) =>
   phone ? phone.replace(/^(.{3,}?)\d{4}/, "$1****") : "-";
 
 const PUSHED = ["微信", "支付宝", "会员卡", "银行卡", "现金", "云闪付", "翼支付", "组合支付"];
-/** How a pushed payment was paid: its digit as text. */
+/** The name of the payment method in a push message, where `payType` is a single digit. */
 export const getPushPayTypeName = (payType: string) => (/^\d$/.test(payType) && PUSHED[Number(payType)]) || "";
-/** What is spoken when a payment was pushed. */
+/** The voice announcement for a payment that arrives by push. */
 export const getPushPlayVoice = (payType: string, amount: string) => `${getPushPayTypeName(payType)}收款${amount}元`;
 
 const COLLECTED = new Map([
@@ -42,11 +42,11 @@ const COLLECTED = new Map([
   ["ALIPAY", "支付宝"],
   ["UNIONPAY", "云闪付"],
 ]);
-/** How a payment was collected; receipts and order lists use the names of PayUtil. */
+/** The name of a payment method in voice announcements. Receipts and order lists use the names in pay_util.ts. */
 export const getPayTypeName = (payType: string | null) => COLLECTED.get(payType ?? "") ?? "";
-/** What is spoken when a payment was collected. */
+/** The voice announcement for a payment collected on this device. */
 export const getPlayVoice = (payType: string | null, amount: string) => `${getPayTypeName(payType)}收款${amount}元`;
 
 export const SETTLEMENTS = ["临时指定", "指定账期", "指定日期", "货到付款"];
-/** The code of a supplier's way to settle, 0 for any other text. */
+/** The code of a supplier's settlement method; 0 for an unknown name. */
 export const getSettleType = (name: string) => Math.max(0, SETTLEMENTS.indexOf(name));

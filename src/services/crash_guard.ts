@@ -17,7 +17,7 @@ function report(error: unknown) {
 export function startCrashGuard(app: App) {
   app.config.errorHandler = report;
   window.addEventListener("error", ({ error, message }) => {
-    // The browser's notice that a size is delivered a frame later, as when a long list measures its rows, is no error.
+    // This browser notice only means that a resize is reported a frame late, as when a long list measures its rows.
     if (!message.startsWith("ResizeObserver loop")) report(error);
   });
   window.addEventListener("unhandledrejection", (event) => {

@@ -10,18 +10,18 @@ interface Change<T> {
   what: string | null;
   /** What the user should do about an unknown outcome, in place of the general advice. */
   advice?: string;
-  /** Sends it, once: the result, or null or false after a refusal that has been shown. */
+  /** Sends the request. Resolves to the result, or to null or false after a refusal that has been shown. */
   send: () => Promise<T | null | false>;
   /**
-   * Asks the backend after a lost response. It gives the result only on proof: our own number, or a new record that equals what was
-   * sent, since other tills work on the same data. Finding nothing proves nothing: the request may still be on its way.
+   * Queries the backend after a lost response. Other tills work on the same data, so return a result only on proof: our own number,
+   * or a new record that equals what was sent. If nothing is found the outcome stays unknown, since the request may still arrive.
    */
   lookUp?: () => Promise<T | null | false>;
 }
 
 /**
- * Sends a change whose response can be lost, and holds the page until the outcome is known. It never sends twice, and any error but a
- * failed request is thrown on.
+ * Sends a change whose response can be lost, and keeps the page from closing meanwhile. It never sends twice. Errors other than
+ * `RequestFailed` are rethrown.
  */
 export const sendOrLookUp = <T extends {}>(change: Change<T>) => holding(() => outcomeOf(change));
 
@@ -38,7 +38,10 @@ async function outcomeOf<T extends {}>({ what, advice, send, lookUp }: Change<T>
   return { state: "unknown" };
 }
 
-/** For a small sheet over its list: whether it should close. After a lost response it does, and the reloaded list shows the outcome. */
+/**
+ * Sends a change from a sheet, and returns whether the sheet should close. It also closes after a lost response, since the reloaded
+ * list below shows the outcome.
+ */
 export const mayBeDone = async (what: string, send: () => Promise<boolean>) =>
   (await sendOrLookUp({ what, send })).state !== "refused";
 
@@ -48,11 +51,11 @@ export async function unlessFailed<T>(request: Promise<T>): Promise<T | null> {
   return result instanceof RequestFailed ? null : result;
 }
 
-/** Says that an outcome is unknown. A dialog, because whoever misses a toast does the thing again. */
+/** Tells the user that an outcome is unknown. It is a dialog because a user who misses a toast would repeat the action. */
 export const tellUnknown = (what: string, advice = "可能已经成功，请先核对，不要直接重复操作。") =>
   showUnknown(what, `没有收到${what}结果，${advice}`);
 
-/** The same dialog with a whole text of the feature's own. */
+/** The "outcome unknown" dialog with a custom text. */
 export async function showUnknown(what: string, content: string) {
   await showAgreeDialog({ title: `${what}结果未知`, content, okButton: "知道了", cancelButton: null, canCancel: true });
 }

@@ -33,7 +33,7 @@ const PAY_TYPES = new Map([
 /** How a retail order was paid. */
 export const getPayTypeName = (payType: string | null) => PAY_TYPES.get(payType ?? "") ?? "";
 
-/** "yyyyMMddHHmmss" in a form to read; any other text stays as it is. */
+/** Formats a "yyyyMMddHHmmss" time for display. Any other text is returned unchanged. */
 export const getFormatPayTime = (payTime: string | null) => DateUtil.yMdHmsToDateStr(payTime) || payTime;
 
 export const isRefundOrder = (refundType: unknown) => String(refundType) === "1";
@@ -46,13 +46,13 @@ const STATES = new Map([
 ]);
 const stateText = (isRefund: boolean, state: string | null, paid: string) =>
   state === "SUCCESS" ? (isRefund ? "退款成功" : paid) : (STATES.get(state ?? "") ?? "");
-/** A retail order's state, as its detail tells it. */
+/** A retail order's state, as worded on its detail page. */
 export const getOrderStatus = (isRefund: boolean, state: string | null) =>
   stateText(isRefund, state, "订单已确认，交易完成");
-/** The same in the few words of a list. */
+/** A retail order's state, in the shorter wording of lists. */
 export const getOrderListStatus = (isRefund: boolean, state: string | null) => stateText(isRefund, state, "已支付");
 
-/** By order type and, within it, by source. */
+/** Indexed by order type, then by order source. */
 const SOURCES: Record<number, string>[] = [
   ["支付码牌", "收款插件", "APP", "接口", "银行卡", "小程序", "押金 "],
   ["线上充值", "预存开卡", "手动充值", "营销赠送"],
@@ -78,7 +78,7 @@ interface GoodsLine {
 }
 const WEIGHED = 3;
 
-/** The lines to refund, those whose flag is set, as the refund request carries them; null when there is nothing to choose from. */
+/** The `chosen` lines as the JSON text of a refund request; null if either list is missing or empty. */
 export function getGoodsDetail(chosen: readonly boolean[] | null, lines: readonly GoodsLine[] | null) {
   if (!chosen?.length || !lines?.length) return null;
   return writeJson(

@@ -7,15 +7,18 @@ import { sendOrLookUp, unlessFailed } from "./lost_answer";
 interface Refund {
   /** Its name in the dialogs; "退款" by default. */
   what?: string;
-  /** What the money leaves, unique across features: `catering ${orderNo}`, `withdrawal ${merchantCode}`. */
+  /** What the money is taken from. It must be unique across features: `catering ${orderNo}`, `withdrawal ${merchantCode}`. */
   subject: string;
-  /** What is asked for, such as amount and goods, as JSON values. A retry with equal content is the same refund. */
+  /** The refund's details, such as amount and goods, as JSON values. A retry with equal content counts as the same refund. */
   content: unknown;
   /** Makes the refund number. Leave it out where the request has none: the backend then cannot recognise a retry. */
   newNumber?: () => string | null;
-  /** Asked after every question, just before sending. False, which it has told the user, or a failed request keeps the refund back. */
+  /**
+   * A last check after all confirmations, just before sending. The refund is not sent if the check's request fails, or if it
+   * returns false, in which case it must tell the user why.
+   */
   isStillDue?: () => Promise<boolean>;
-  /** Sends it: true, or false after a refusal that has been shown. */
+  /** Sends the refund. Resolves to true, or to false after a refusal that has been shown. */
   send: (number: string | null) => Promise<boolean>;
   /**
    * True only on proof that this very refund was made. It is kept, and called again before the next refund of the subject, so it must
@@ -24,7 +27,7 @@ interface Refund {
   lookUp?: (number: string | null) => Promise<boolean>;
   /** What the user should do about an unknown outcome, in place of the general advice. */
   advice?: string;
-  /** The caller tells an unknown outcome itself, because it has more to do once the user has read it. */
+  /** The caller shows the "outcome unknown" dialog itself, because it has more to do once the user has closed it. */
   tellsUnknown?: boolean;
 }
 
@@ -41,7 +44,7 @@ interface Unanswered {
   wasMade: () => Promise<boolean>;
 }
 
-/** By subject. Kept outside the pages, so that closing and reopening one does not make a new number. */
+/** Unanswered refunds by subject. They are kept outside the pages, so that a reopened page reuses the refund number. */
 const unanswered = new Map<string, Unanswered>();
 onSessionEnd(() => unanswered.clear());
 

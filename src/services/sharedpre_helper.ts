@@ -1,6 +1,6 @@
 import { readAll, write } from "#/platform/key_value_store";
 
-/** The user's small settings: texts, truth values and whole numbers, as JSON text, so that false stays false. */
+/** Small user settings: strings, booleans and integers. They are stored as JSON, so that they keep their type. */
 class Settings {
   constructor(private readonly values: Map<string, string>) {}
 
@@ -9,12 +9,12 @@ class Settings {
       const value = JSON.parse(this.values.get(key) ?? "null");
       return typeof value === type ? value : null;
     } catch {
-      return null; // another program's entry, or one damaged: the default applies
+      return null; // a foreign or damaged entry: the default applies
     }
   }
   private async put(key: string, value: unknown) {
     const text = JSON.stringify(value);
-    this.values.set(key, text); // read back at once, whether or not it is written yet
+    this.values.set(key, text); // readable at once, before the write has finished
     await write(key, text);
   }
 
@@ -28,7 +28,7 @@ class Settings {
 
 let loaded: Promise<Settings> | undefined;
 
-/** The settings, read once. A missing one is null: its default is the caller's. */
+/** The settings, loaded once. A missing setting reads as null, and the caller supplies the default. */
 export function getInstance(): Promise<Settings> {
   loaded ??= readAll().then((values) => new Settings(values));
   return loaded;

@@ -15,13 +15,13 @@ const USER_NAME = "user_name";
 const USER_PWD = "user_pwd";
 const LOGIN_TIME = "login_time";
 
-/** The name and password that signed in last. */
+/** The name and password of the last sign-in. */
 export async function savedCredentials() {
   const settings = await SharedPreHelper.getInstance();
   return { userName: settings.getString(USER_NAME) ?? "", password: (await credentials.read(USER_PWD)) ?? "" };
 }
 
-/** Not awaited: a device that cannot store them still signs in. */
+/** Callers do not await this, so that a device that cannot store credentials can still sign in. */
 async function saveCredentials(userName: string, password: string) {
   const settings = await SharedPreHelper.getInstance();
   await Promise.all([settings.putString(USER_NAME, userName), credentials.write(USER_PWD, password)]);
@@ -67,7 +67,7 @@ async function askRetail(userName: string, password: string): Promise<LoginResp 
   return reply;
 }
 
-/** Signs in to the retail backend alone. The catering session of the same merchant goes on; any other ends. */
+/** Signs in to the retail backend only. The current session continues if it is the same merchant's, and ends otherwise. */
 export async function signInToRetail(userName: string, password: string): Promise<boolean> {
   const reply = await askRetail(userName, password);
   if (!reply) return false;
@@ -79,7 +79,7 @@ export async function signInToRetail(userName: string, password: string): Promis
   return true;
 }
 
-/** Ends the session. What belonged to the merchant is gone; the saved name and password stay. */
+/** Ends the session and clears the merchant's data. The saved name and password are kept. */
 export function signOut() {
   endSession();
   void pushService().then((push) => {

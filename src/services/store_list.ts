@@ -5,7 +5,7 @@ import { MerchantList } from "#/model/merchant_list_resp";
 import { toast } from "#/overlay/toast";
 import * as ListTool from "#/utils/list_tool";
 
-/** Reads the head office's stores for the store pickers, the head office itself first. A refusal keeps the list. */
+/** Loads the head office's stores for the store pickers, with the head office itself first. After a refusal the old list stays. */
 export async function getMerchant() {
   const reply = await Requests.queryMerchantList();
   if (!okOrToast(reply, ANY_SUCCESS)) return;

@@ -1,14 +1,14 @@
 import { codeOrOwn, type Store } from "#/api/request_data_factory";
 import { cateringInfo, Global, loginInfo } from "#/global";
 
-// Who is signed in, and which store a request is for. There are two sign-in records, catering and retail, each with a role of its
-// own. They usually agree, but need not, so every test says which one it reads. `Global.isHeadOffice` is a third fact: the retail
-// merchant is the head office itself, and so has a list of stores to choose from.
+// Who is signed in, and which store a request is for. There are two sign-in records, catering and retail, each with its own role.
+// The roles usually agree, but need not, so each check below says which one it reads. `Global.isHeadOffice` is independent of both:
+// it means that the retail merchant is the head office itself, and so has a list of stores to choose from.
 
 const CATERING_ROLE = { brand: 0, storeOperator: 1 };
 const RETAIL_ROLE = { headOffice: 0, storeManager: 1, clerk: 2, otherStaff: 3 };
 
-// Views call the tests while drawing, and a closing page may be drawn once more after the session has ended.
+// These allow for a missing sign-in: a closing page may be drawn once more after the session has ended.
 const cateringRole = () => Global.cateringLoginResp?.data?.role;
 const retailRole = () => Global.loginResp?.role;
 
@@ -37,10 +37,10 @@ export const isClerk = () => retailRole() === RETAIL_ROLE.clerk;
 export const ownOperatorId = () =>
   isClerk() || loginInfo().role === RETAIL_ROLE.otherStaff ? loginInfo().operatorId : undefined;
 
-/** A choice of store changes catering requests: there are stores to offer, and the account is not tied to its own. */
+/** Whether choosing a store affects catering requests: there are stores to choose from, and the account is not tied to one. */
 export const canChooseCateringStore = () => Global.isHeadOffice && isBrandAccount();
 
-/** What belongs to one store can be opened: a brand account has to choose one of its stores first. */
+/** Whether functions that need a single store can be opened. A brand account has to choose one of its stores first. */
 export function actsForStore(): boolean {
   const chosen = Global.selectedStore;
   return !isBrandAccount() || (chosen !== null && chosen.merchantCode !== cateringInfo().merchantCode);
@@ -67,10 +67,10 @@ export function cateringStoreOrAll(store: Store): string | undefined {
 
 export const cateringStoreOrOwn = (store: Store) => cateringStoreOrAll(store) ?? cateringInfo().merchantCode;
 
-/** By the retail sign-in, whatever the role. */
+/** The given store, else the signed-in merchant. Uses the retail sign-in, whatever the role. */
 export const storeOrOwn = (store: Store) => codeOrOwn(store?.merchantCode);
 
-/** By the retail sign-in, whatever the role. */
+/** Like `storeOrOwn`, but undefined (all stores) for the head office itself. */
 export function storeOrAll(store: Store): string | undefined {
   const code = storeOrOwn(store);
   return code === loginInfo().appId ? undefined : (code ?? undefined);

@@ -1,7 +1,7 @@
 import { Global } from "#/global";
 import * as SharedPreHelper from "./sharedpre_helper";
 
-/** The voice switches: where each is kept, and what it is until its user decides. */
+/** The voice switches, each with its storage key and default. */
 const SWITCHES = [
   { name: "enableReceiptSpeak", key: "enable_receipt_speak", initial: true },
   { name: "enableDeviceSpeak", key: "enable_device_speak", initial: false },
@@ -9,7 +9,7 @@ const SWITCHES = [
 ] as const;
 type Name = (typeof SWITCHES)[number]["name"];
 
-/** Takes the stored switches over into the shared state, and stores those that were missing. */
+/** Loads the stored switches into `Global`, and stores the default for any that is missing. */
 export async function loadVoiceSettings() {
   const settings = await SharedPreHelper.getInstance();
   for (const { name, key, initial } of SWITCHES) {

@@ -16,7 +16,7 @@ function tellNotLoaded(error: unknown): never {
 export const read = <T>(work: (db: Database) => T) => DatabaseFile.read(work).catch(tellNotLoaded);
 export const write = <T>(work: (db: Database) => T) => DatabaseFile.write(work).catch(tellNotLoaded);
 
-/** One table of the local database, made when it is first used. Its methods run inside `read` or `write`. */
+/** One table of the local database, created on first use. Call its methods inside `read` or `write`. */
 export class BaseProvider {
   constructor(
     protected readonly table: string,

@@ -14,9 +14,9 @@ class PrinterTable extends BaseProvider {
     );
   }
 
-  /** The printer to connect again: of those marked so, the one stored last. */
+  /** The printer to reconnect: the newest one with `printerStatus` 1. */
   async query(): Promise<Printer | null> {
-    // Every start asks, and most devices never had a printer: they are spared the load of SQLite.
+    // This runs at every start. Most devices never had a printer, so avoid loading SQLite for them.
     if (!(await mayHaveTable(this.table))) return null;
     const rows = await read((db) =>
       this.rows(db, "SELECT * FROM TABLE WHERE printerStatus = 1 ORDER BY id DESC LIMIT 1"),
@@ -29,7 +29,8 @@ class PrinterTable extends BaseProvider {
     const values = SETTINGS.map((column) => row[column] ?? null);
     return write((db) => {
       const sn = printer.printerSn;
-      // A printer that was switched off never reported its disconnection, and must not be the one looked for at the next start.
+      // Clear the other printers' status: one that was switched off never reported its disconnection, and must not be reconnected
+      // at the next start.
       if (printer.printerStatus === 1) this.run(db, "UPDATE TABLE SET printerStatus = 0");
       const update = `UPDATE TABLE SET ${SETTINGS.map((column) => `${column} = ?`).join(", ")} WHERE printerSn = ?`;
       if (this.run(db, update, [...values, sn])) return true;

@@ -44,7 +44,7 @@ function withDefaults() {
   return defaults;
 }
 
-/** What the retail home shows until its user arranges it: both lists in one transaction, and the flag only after that. */
+/** Writes the retail home's default layout. The flag is set only after both lists are stored, so a failure is retried. */
 async function writeDefaults() {
   const settings = await SharedPreHelper.getInstance();
   if (settings.getBool(INSTALL_FIRST) === false) return;

@@ -13,14 +13,14 @@ class DeliveryCart extends GoodsCart<DeliveryGoodsBean> {
     return this.deliveryRecord;
   }
 
-  /** Begins a new head; nothing of the former delivery's stays. */
+  /** Starts a new header, discarding the previous delivery's. */
   setDeliveryRecord(delivery: DeliveryFormParams) {
     const { supplierCode = null, supplierName = null, relationRecordNo = null } = delivery;
     const head = { ...documentStore(delivery), supplierCode, supplierName, relationRecordNo };
     Object.assign(this.deliveryRecord, new DeliveryRecordBean(head));
   }
 
-  /** Takes over a purchase order's two sides and its lines. The remark stays. */
+  /** Copies a purchase order's store, supplier, deposit and lines. The remark is kept. */
   takeOrder({ record, list }: RelationOrder) {
     const { merchantCode, merchantName, supplierId, supplierCode, supplierName } = record;
     Object.assign(this.deliveryRecord, {
@@ -50,7 +50,7 @@ export const DeliveryGoodsManager = new DeliveryCart({
     line.orderAmount = cut4(line.stockOutCnt * (line.purchasePrice ?? 0));
     line.untaxedAmount = cut4(line.stockOutCnt * (line.untaxedPrice ?? 0));
   },
-  // A line may come without a delivery number, and is delivered all the same.
+  // A line can come without `deliveryNumber` and must still be sent.
   holds: (line) => line.stockOutCnt !== 0,
 });
 

@@ -15,7 +15,7 @@ export const sendChange = (what: string, request: () => Promise<Reply>) =>
     send: async () => toastEitherWay(await request(), ANY_SUCCESS),
   });
 
-/** Without a kind of camera: the categories of door devices. */
+/** Loads the device categories for a camera's `deviceType` or, without one, for door devices. */
 export async function getDeviceCat(store: Store, deviceType?: number) {
   const reply = await Requests.getDeviceCat(createRequest(store, { deviceType }));
   return okOrToast(reply, ANY_SUCCESS) ? (reply.result ?? []) : null;

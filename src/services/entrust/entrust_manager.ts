@@ -6,9 +6,9 @@ type Slot = Pick<AutoDistribute, "startTime" | "endTime">;
 /** 08:30 as 830; a missing time as 0. */
 const asNumber = (time: string) => getIntByValueStr(time.replace(":", ""));
 
-/** The first reason why time slots cannot be saved, or false. No slot reaches past midnight, and slots that touch overlap. */
+/** Returns the first validation error of the time slots, or false. A slot may not cross midnight or touch another slot. */
 export function checkNewParamsList(slots: readonly Slot[]): string | false {
-  // Only the rows name the store, so an empty list would leave its old slots in force.
+  // The request names the store only in its rows, so an empty list would leave the old slots in force.
   if (slots.length === 0) return "请新增时间段，或关闭定时托管";
   for (const [i, { startTime, endTime }] of slots.entries()) {
     if (!startTime) return "开始时间不能为空";

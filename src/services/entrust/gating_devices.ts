@@ -5,10 +5,10 @@ import { toast } from "#/overlay/toast";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { openVideo, startVideo } from "./live_video";
 
-/** The kinds of device that cameras hang on. */
+/** The device categories that cameras are attached to. */
 const WITH_CAMERAS = new Set(["36", "38"]);
 
-/** The tile 视频监控: the live video of a store that has the devices for it. "" stands for the signed-in merchant. */
+/** Handles the 视频监控 tile: opens a store's live video if it has the devices for it. "" means the signed-in merchant. */
 export async function getGatingDeviceList(merchantCode: string) {
   const own = loginInfo();
   const store = merchantCode || own.merchantCode;

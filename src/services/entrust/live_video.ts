@@ -6,7 +6,7 @@ import * as bluetoothController from "#/platform/bluetooth_controller";
 import { isNative } from "#/platform/device";
 import * as ostrel from "#/platform/ostrel";
 
-/** A store's cameras, on the screen that Android has for them. */
+/** Opens the native Android screen for a store's cameras. */
 export function startVideo(merchantCode: string | null | undefined) {
   const { appId, operatorId, operatorName } = loginInfo();
   return ostrel.startVideo({
@@ -17,7 +17,7 @@ export function startVideo(merchantCode: string | null | undefined) {
   });
 }
 
-/** The first recorder of a store, which the device itself shows. One that has no screen for video at all says so. */
+/** Opens the native player for a store's first video recorder. Shows a toast if this device cannot play live video at all. */
 export async function openVideo(merchantCode: string | null | undefined) {
   const reply = await Requests.getZqIotDeviceList({
     superMerchantCode: cateringInfo().clientId,

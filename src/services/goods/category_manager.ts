@@ -14,10 +14,10 @@ import { cateringStoreOrAll, isBrandAccount, storeOrOwn } from "#/services/store
 
 type Nodes = readonly TreeNode<Category>[];
 
-/** Many pages show the goods' tree: it is asked for once a session. */
+/** The cached category tree. Many pages show it, so it is loaded once per session. */
 let known: Nodes | null = null;
 
-/** For whoever changed a category: the next page that shows the tree asks for it. */
+/** Drops the cache after a category has changed, so that the next page reloads the tree. */
 export const forget = () => {
   known = null;
 };
@@ -33,16 +33,16 @@ export async function refresh(): Promise<Nodes | null> {
   return known;
 }
 
-/** Shows how a change ended: true when it was made. The cache is dropped in any case, because the response can be lost. */
+/** Shows the reply's message and returns whether the change succeeded. The cache is always dropped, since the reply can be lost. */
 async function changed(request: Promise<BaseResp>) {
   const reply = await request.finally(forget);
   toast(reply.getErrMsg(), { centered: true });
   return isSuccess(reply, ONLY_SUCCESS);
 }
-/** 0 is the category of goods that have none: nothing belongs to it. */
+/** Category 0 holds the uncategorised goods and cannot be a parent. */
 const parentId = ({ categoryId }: Category) => (categoryId === 0 ? null : categoryId);
 
-/** A parent without an id: the category stands at the top. */
+/** Creates a category. A parent without an id makes it a top-level one. */
 export const create = (categoryName: string, parent: Category) =>
   changed(
     Requests.requestCategoryCreate({
@@ -53,7 +53,7 @@ export const create = (categoryName: string, parent: Category) =>
       parentId: parentId(parent),
     }),
   );
-/** Another name, and another parent where one is given. */
+/** Renames a category and, if `parent` has an id, moves it there. */
 export const update = ({ categoryId }: Category, categoryName: string, parent: Category) =>
   changed(
     Requests.requestCategoryUpdate({
@@ -64,7 +64,7 @@ export const update = ({ categoryId }: Category, categoryName: string, parent: C
       parentId: parentId(parent),
     }),
   );
-/** Its goods go with it. */
+/** Deletes a category together with its goods. */
 export const remove = ({ categoryId }: Category) => changed(Requests.requestCategoryDel({ ...atStore(), categoryId }));
 
 const parseCategoryList = (categories: Category[] | null): Nodes =>
@@ -75,7 +75,7 @@ const parseCategoryList = (categories: Category[] | null): Nodes =>
     children: parseCategoryList(category.children),
   }));
 
-/** The store whose dish categories are asked for. A brand account names none for its own. */
+/** The store parameter for dish categories. A brand account leaves it out to get the brand's own categories. */
 const dishStore = (store: MerchantList | null) => ({
   merchant_code: isBrandAccount() ? cateringStoreOrAll(store) : storeOrOwn(store),
 });

@@ -39,7 +39,7 @@ export const queryDishList = (
   return Requests.requestDishGoodsList(body, { requestLoading });
 };
 
-/** The same for a list: the dishes that stand in the category itself or, without one, all of them. null after a refusal. */
+/** `queryDishList` for a `PagedList`: the dishes directly in the category, or all dishes without one. null after a refusal. */
 export async function queryDishPage(...asked: Parameters<typeof queryDishList>) {
   const reply = await queryDishList(...asked);
   if (!okOrToast(reply, ONLY_200)) return null;
@@ -51,9 +51,9 @@ export async function queryDishPage(...asked: Parameters<typeof queryDishList>) 
 /** The dishes that a store leaves out of whole-order discounts. */
 interface UnDiscount {
   merchantCode: string | null;
-  /** null until the backend has named them. */
+  /** null until they have been loaded. */
   goodsIds: Set<Id> | null;
-  /** Whether the last request brought them. */
+  /** The latest request; it resolves to whether it succeeded. */
   request?: Promise<boolean>;
 }
 let unDiscount: UnDiscount | null = null;
@@ -62,8 +62,8 @@ onSessionEnd(() => {
 });
 
 /**
- * Asks for the store's dishes that take no discount. That takes the whole menu, so it runs without the loading mask while the order is
- * taken. After a failure the last response stands, for the same store only.
+ * Loads the store's dishes that are excluded from discounts. This fetches the whole menu, so it runs in the background while the
+ * order is taken. After a failure the previous result is kept, provided it is for the same store.
  */
 export function refreshUnDiscountGoods(merchantCode: string | null) {
   if (unDiscount?.merchantCode !== merchantCode) unDiscount = { merchantCode, goodsIds: null };
@@ -71,7 +71,10 @@ export function refreshUnDiscountGoods(merchantCode: string | null) {
   return unDiscount.request;
 }
 
-/** Await this before a discount or a voucher is offered; it repeats a request that failed. false: offer none, the dishes are not known. */
+/**
+ * Await this before offering a discount or a voucher; it retries a failed request. If it returns false, the excluded dishes are
+ * unknown and neither may be offered.
+ */
 export const unDiscountGoodsLoaded = () =>
   withMask(async () => {
     const store = unDiscount;
@@ -89,15 +92,15 @@ async function loadUnDiscountGoods(store: UnDiscount) {
 
 export const checkUnDiscountWithGoodsId = (goodsId: Id) => unDiscount?.goodsIds?.has(goodsId) ?? false;
 
-/** What a discount looks at in an order. */
+/** The fields of an order that a discount is calculated from. */
 interface Ordered {
   orderAmt: number | null;
   orderGoods: { goodsId: Id; goodsCnt: number | null; goodsPrice: number | null }[] | null;
 }
 
 /**
- * Splits an order's amount into what a discount of `rate` tenths of the price takes off, and what takes no discount. At rate 0 the
- * former is all that can be discounted.
+ * Calculates the discount at `rate` (8 means paying 80%), and the part of the amount that is excluded from it. At rate 0,
+ * `discountAmt` is the whole discountable amount.
  */
 export function calculateUnDiscount({ orderAmt, orderGoods }: Ordered, rate: number): Discount {
   const amount = orderAmt ?? 0;

@@ -43,7 +43,7 @@ const withAmount = (goods: Goods) => {
   return goods;
 };
 
-/** What the stock requests and documents call a goods' category, unit and brand. */
+/** The names that stock requests and documents use for the category, unit and brand fields. */
 const STOCK_NAMES = {
   categoryId: "goodsCategoryId",
   categoryName: "goodsCategoryName",
@@ -57,7 +57,7 @@ export function addDetails(goodsList: Goods[], details: readonly InventoryGoodsM
   return goodsList.map((goods) => fill(goods, known.get(goods.goodsBarcode) ?? {}, STOCK_NAMES as object));
 }
 
-/** Likewise for a transfer, which takes only the stocks of its two stores. */
+/** Like `addDetails`, for a transfer: it copies only the stock of the two stores. */
 export function setGoodsStock(goodsList: Goods[], details: readonly TransferGoods[]) {
   const stocks = new Map(details.map(({ goodsBarcode, stock, askStock }) => [goodsBarcode, { stock, askStock }]));
   return goodsList.map((goods) => fill(goods, stocks.get(goods.goodsBarcode) ?? {}));
@@ -77,7 +77,7 @@ export const inventoryGoodsQuery2Goods = (found: InventoryGoods) =>
 export const transferGoodsQuery2Goods = (found: TransferGoods) =>
   priced(fill(new Goods({ selected: true }), found, STOCK_NAMES), found.stockInPrice);
 
-/** A document's "stock" is its count, not what the store has. */
+/** In a document's line, "stock" is the line's quantity, not the store's stock. */
 const COUNTED = { stock: null, stockInCnt: "stock", stockInPrice: "goodsCostPrice" } as const;
 
 export const stockInGoods2GoodsList = each((line: StockInRecordGoods) =>
@@ -111,7 +111,7 @@ export const goods2StockTransferGoodsList = (transferNo: string | null, goodsLis
     }),
   )(goodsList);
 
-/** The cart counts pieces, as the order does; of the line's units it keeps the one that was ordered. */
+/** Both the cart and the order count in pieces. Of a line's units, only the ordered one is kept. */
 export const purchaseGoods2GoodsList = each((line: PurchaseRecordGoods) => {
   const { unit } = line;
   const goods = fill(new PurchaseGoods(), line, { stockInCnt: "purchaseCnt" });

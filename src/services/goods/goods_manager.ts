@@ -19,17 +19,20 @@ import * as Lines from "./goods_lines";
 
 export * from "./goods_lines";
 
-// Everything that is asked about the shop's goods. Each function gives its data, or null once the refusal has been shown; a barcode
-// that matches nothing gives an empty list. A request without a store is about the signed-in merchant.
+// Requests about the shop's goods. Each function returns its data, or null after a refusal that has been shown; an unknown barcode
+// gives an empty list. Without a store, a request is for the signed-in merchant.
 
-/** Goods as a code finds them: a line for any cart, with the packages that they are also sold in. */
+/** Goods found by a code: a line that fits any cart, and the packages that the goods are also sold in. */
 export interface FoundGoods {
   goods: Goods;
   goodsSpecInfo: string | null;
   packages: readonly GoodsPackage[];
 }
 
-/** How many pieces a code stands for: one, or a package's; 0 when the goods were found by something else, such as their name. */
+/**
+ * How many pieces a code represents: 1, or the size of a package; 0 if the goods were matched by something else, such as their
+ * name.
+ */
 export function piecesOf(code: string, { goods, packages }: FoundGoods) {
   if (code === goods.goodsBarcode) return 1;
   // Of several packages with this barcode, the last counts.
@@ -64,7 +67,7 @@ const uncountedPageOf = <T>(reply: PageReply<T>) =>
 /** The status of new goods, and of those that can be bought. */
 export const ON_SALE = 0;
 
-/** What the forms of new and of stored goods both send. Prices travel as they were typed. */
+/** The fields that both the create and the edit form send. Prices are sent as typed. */
 export interface GoodsFields {
   categoryId: Id;
   goodsBrandId: Id;
@@ -101,7 +104,7 @@ function fieldsOf({ memberPrice, isWeighed, useBarcodeScale, ...fields }: GoodsF
   };
 }
 
-/** Saves new goods: their id. */
+/** Creates goods and returns their id. */
 export async function addGoods(given: { fields: GoodsFields; goodsBarcode: string } & AtStore): Promise<Id> {
   const { fields, goodsBarcode, merchantCode } = given;
   const reply = await Requests.addGoods({
@@ -115,7 +118,7 @@ export async function addGoods(given: { fields: GoodsFields; goodsBarcode: strin
   return reply.result?.id ?? null;
 }
 
-/** The goods become what the fields say; what is empty there is emptied. The barcode stays. */
+/** Overwrites the goods with these fields; an empty field clears the stored value. The barcode cannot be changed. */
 export async function updateGoods(given: { fields: GoodsFields; goodsId: Id; goodsStatus: number | null } & AtStore) {
   const { fields, merchantCode, ...goods } = given;
   const { operatorId } = loginInfo();
@@ -125,7 +128,7 @@ export async function updateGoods(given: { fields: GoodsFields; goodsId: Id; goo
   );
 }
 
-/** A larger pack of goods that are already there. */
+/** A larger pack of existing goods. */
 export interface BigPackage {
   unit: Unit | null;
   goodsBarcode: string;
@@ -146,7 +149,7 @@ export async function queryGoods({ goodsId, merchantCode }: { goodsId: Id } & At
   return okOrToastDetail(reply, ONLY_SUCCESS) ? reply.result : null;
 }
 
-/** A category's goods, with what the store has of them. */
+/** A page of a category's goods, with their stock. */
 export async function queryGoodsList({ categoryId, page, merchantCode }: Paged) {
   const asked = { ...atStore(merchantCode), queryStock: true, categoryId, currentPage: page, pageSize: 5 };
   return uncountedPageOf(await Requests.requestGoodsList(asked));
@@ -164,7 +167,7 @@ interface StockFilter extends AtStore {
   page?: number;
   pageSize?: number;
 }
-/** Goods with their stock, narrowed down by whatever is given. */
+/** A page of goods with their stock, filtered by the fields that are given. */
 export async function requestStockStatistics(filter: StockFilter) {
   const { merchantCode, categoryId, goodsStatus, maxStock, page = 1, pageSize = 20, ...others } = filter;
   const asked = {
@@ -180,7 +183,7 @@ export async function requestStockStatistics(filter: StockFilter) {
   return pageOf(await Requests.requestStockStatistics(asked), page);
 }
 
-/** What the public goods library knows of a barcode; of most, nothing. */
+/** Looks a barcode up in the public goods library. Most barcodes are not in it. */
 export const queryGoodsMini = Requests.queryGoodsMini;
 
 // --- goods by their code ----------------------------------------------------------------------
@@ -195,7 +198,7 @@ const found = (
   packages: readonly GoodsPackage[] | null = null,
 ): FoundGoods[] => [{ goods, goodsSpecInfo, packages: packages ?? [] }];
 
-/** By the goods' own barcode. */
+/** Finds goods by their own barcode. */
 export async function queryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) {
   const reply = await Requests.queryGoodsByBarcode({ ...atStore(merchantCode), goodsBarcode: barcode });
   if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
@@ -203,13 +206,13 @@ export async function queryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) 
   return result ? found(Lines.goodsQuery2Goods(result), result, result.goodsPackageList) : [];
 }
 
-/** The whole record, to learn what became of a save. A refusal may only mean that there is none, so it is not shown. */
+/** Fetches the full record to check whether a save went through. A refusal may just mean "not found", so it is not shown. */
 export async function lookUpGoods({ barcode, merchantCode }: ByBarcode): Promise<GoodsQuery | null> {
   const reply = await Requests.queryGoodsByBarcode({ ...atStore(merchantCode), goodsBarcode: barcode });
   return isSuccess(reply, ONLY_SUCCESS) ? reply.result : null;
 }
 
-/** By the goods' own barcode or a package's. */
+/** Finds goods by their own barcode or that of a package. */
 export async function queryFastInventoryGoodsByBarcode({ barcode, merchantCode }: ByBarcode) {
   const reply = await Requests.getAllPackageByBarcode({ ...atStore(merchantCode), goodsBarcode: barcode });
   if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
@@ -221,7 +224,7 @@ interface CheckTask extends AtStore {
   checkNo: string | null;
 }
 
-/** Among the goods of a check task, by a barcode or a text. */
+/** Finds goods within a stocktaking task, by barcode or text. */
 export async function queryInventoryGoodsByBarcode({ merchantCode, ...asked }: CheckTask & { goodsInfo: string }) {
   const reply = await Requests.queryGoodsMessageByBarcode({ ...atStore(merchantCode), ...asked });
   if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
@@ -232,7 +235,7 @@ export async function queryInventoryGoodsByBarcode({ merchantCode, ...asked }: C
 // --- goods for the stock documents ------------------------------------------------------------
 // Each fetches a page of goods and merges in the details that a second request returns for them.
 
-/** The goods of a check task, with their stock by the books. */
+/** A page of a stocktaking task's goods, with their book stock. */
 export async function queryInventoryGoodsList({ merchantCode, checkNo, categoryId, page }: CheckTask & Paged) {
   const { appId } = loginInfo();
   const list = { ...atStore(merchantCode), superMerchantCode: appId, goodsCategoryId: categoryId, checkNo };
@@ -282,7 +285,7 @@ async function queryTransferGoodsMsg(goods: readonly Pick<Goods, "goodsBarcode">
 interface Purchase extends Delivery {
   supplierMerchantType: number | null;
 }
-/** The merchant type of those who only supply. */
+/** The merchant type of a supplier, as opposed to a store or warehouse. */
 const SUPPLIER = 2;
 
 /** What a supplier, store or warehouse offers, with its units, prices and recent sales. */
@@ -315,7 +318,7 @@ const offered = ({ supplierCode }: Purchase) => ({
   pageSize: 5,
 });
 
-/** Goods without a unit have neither price nor step: they cannot be bought. */
+/** Loads the purchase details. Goods without a unit are dropped: they have no price or order step, and cannot be bought. */
 async function queryPurchaseGoodsMsg(goods: readonly Goods[], order: Purchase): Promise<PurchaseGoods[] | null> {
   if (!goods.length) return [];
   const { merchantCode, supplierCode } = order;
@@ -344,7 +347,7 @@ interface Movements extends AtStore {
   startTime?: string;
   endTime?: string;
 }
-/** What went into a goods' stock and out of it. */
+/** A page of the stock movements of one product. */
 export async function requestRetailBatchNumberPage({ merchantCode, page, ...asked }: Movements) {
   const list = { ...atStore(merchantCode), currentPage: page, pageSize: 20, ...asked };
   return uncountedPageOf<Items>(await Requests.requestRetailBatchNumberPage(list));

@@ -7,7 +7,7 @@ import { documentStore } from "#/services/stock/documents";
 import { copyOf, GoodsCart } from "#/services/stock/goods_cart";
 import * as StringTool from "#/utils/string_tool";
 
-/** Marks a line whose cost is not known. Sent as 0, that would value its difference at nothing. */
+/** Marks a line whose cost is unknown. Sending 0 instead would value its stock difference at zero. */
 export const withoutCost = (line: Goods): Goods => Object.assign(copyOf(line), { isCostUnknown: true });
 export const costOf = (line: Goods) => ("isCostUnknown" in line ? null : line.goodsCostPrice);
 
@@ -18,13 +18,13 @@ class InventoryCart extends GoodsCart<Goods> {
     return this.inventoryStockRecord;
   }
 
-  /** The head office's own code is no store, and neither is an empty one. */
+  /** Whether a store has been chosen. The head office's own code does not count as one. */
   get hasStore() {
     const { merchantCode } = this.inventoryStockRecord;
     return !StringTool.isEmpty(merchantCode) && merchantCode !== loginInfo().appId;
   }
 
-  /** Begins a new document; nothing of the former one stays. */
+  /** Starts a new document, discarding the previous one. */
   setInventoryStockRecord(store: InventoryStoreParams) {
     this.hold(new InventoryRecordDetail(documentStore(store)), []);
   }

@@ -1,12 +1,12 @@
-// The codes of catering orders, in words.
+// The numeric codes of catering orders, and their display names.
 
 /** `order_type` */
 export const CASHIER = 0;
 export const TAKEAWAY = 1;
-/** `order_channel`: the store's own takeaway, and the platform whose orders are marked when they are accepted or cancelled. */
+/** `order_channel`: the store's own takeaway, and Meituan, whose orders need a flag when they are accepted or cancelled. */
 export const OWN_CHANNEL = 1;
 export const MEITUAN_CHANNEL = 2;
-/** What a list is asked for when the orders of every channel are wanted. */
+/** The filter value for orders of every channel. */
 export const ALL_CHANNELS = 100;
 
 /** `order_status` */
@@ -23,7 +23,7 @@ export const OrderStatus = {
 } as const;
 
 export const isPaid = (order: { payStatus: number | null }) => order.payStatus === 1;
-/** Nothing of it is left to refund. */
+/** Whether the order is fully refunded. */
 export const isRefunded = (order: { orderRefundStatus: number | null }) => order.orderRefundStatus === 1;
 
 const PAY_TYPES = ["微信支付", "支付宝", "会员支付", "银行卡", "现金支付", "云闪付", "翼支付", "组合支付"];
@@ -40,14 +40,14 @@ const CHANNELS = ["店内收银", "自营外卖", "美团外卖", "饿了么外�
 const at = <T>(list: readonly T[] | undefined, code: unknown) => (typeof code === "number" ? list?.[code] : undefined);
 
 export const getPayType = (payType: unknown) => at(PAY_TYPES, payType) ?? "自定义支付";
-/** How an order was paid, "" while it is not. */
+/** The name of an order's payment method; "" for an unpaid order that has none. */
 export const getPaidWith = ({ payType, payStatus }: { payType: number | null; payStatus: number | null }) =>
   payType === null && !isPaid({ payStatus }) ? "" : getPayType(payType);
 export const getOrderTypeBiz = (orderType: unknown, kind: unknown) => at(at(KINDS, orderType), kind) ?? "";
 export const getOrderStatus = (status: number | null) => at(STATES, status) ?? "";
 export const getOrderChannel = (channel: number | null) =>
   channel === ALL_CHANNELS ? "全部来源" : (at(CHANNELS, channel) ?? "");
-/** Whether it is eaten here. */
+/** Dine-in or to go. */
 export const getTableMethod = (method: number | null) => at(["堂食", "外带"], method) ?? "";
 
 /** A takeaway order that the guest collects. */

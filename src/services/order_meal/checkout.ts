@@ -15,7 +15,7 @@ import { tidy } from "#/utils/num_util";
 // off        what the reduction takes off the amount
 // due        what is left to pay
 
-/** What the rules look at in an order. */
+/** The two amounts of an order that these rules need. */
 export interface Payable {
   amount: number;
   base: number;
@@ -26,7 +26,7 @@ const isRate = (rate: number) => rate > 0 && rate < 10;
 export const faceAmount = (coupons: readonly CouponConsumes[]) =>
   tidy(coupons.reduce((sum, { faceAmt }) => sum + faceAmt, 0));
 
-/** Whether an amount can be taken off: to the last cent, but not beyond. */
+/** Whether a reduction is at most the discountable base, compared in cents. */
 export const fits = (off: number, { base }: Payable) => cents(off) <= cents(base);
 
 export const TOO_MUCH = {
@@ -34,14 +34,14 @@ export const TOO_MUCH = {
   relief: "减免金额不得大于可优惠金额",
 };
 
-/** Not rounded, which is how it is sent. */
+/** The amount that the reduction takes off. It is not rounded, because it is sent unrounded. */
 export function offOf({ base }: Payable, reduction: Reduction): number {
   if (reduction.kind === "rate") return isRate(reduction.rate) ? base - base * (reduction.rate * 0.1) : 0;
   if (reduction.kind === "relief") return reduction.relief;
   return reduction.kind === "coupons" ? faceAmount(reduction.coupons) : 0;
 }
 
-/** Rounded, for screens and receipts: with what is due it adds up to the amount. */
+/** `offOf` rounded to the cent, for screens and receipts. Together with `dueOf` it adds up to the order's amount. */
 export const shownOff = (payable: Payable, reduction: Reduction) => fromCents(cents(offOf(payable, reduction)));
 
 export const dueOf = (payable: Payable, reduction: Reduction) =>
@@ -52,7 +52,7 @@ const PLATFORMS = new Map([
   [5, "抖音券优惠"],
 ]);
 
-/** How the reduction is told to the backend: `isPaidFirst` when the order is placed with its payment. */
+/** The request fields that describe the reduction. Set `isPaidFirst` if the order is placed together with its payment. */
 export function partsOf(
   payable: Payable,
   reduction: Reduction,

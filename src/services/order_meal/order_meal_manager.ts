@@ -22,12 +22,12 @@ import { atTable, CART, forgetCoupons, hasCoupons, moveCoupons } from "./redeeme
 
 export type SentLine = Pick<OrderMenuGoods, "identity" | "goodsId" | "goodsName" | "goodsCnt">;
 
-/** The cart as one request sent it; see sent_order.ts. */
+/** A snapshot of the cart as one request sent it; see sent_order.ts. */
 export interface SentOrder {
   lines: SentLine[];
-  /** Looks it up: the order's number on proof that it arrived, else null. */
+  /** Looks the request up: resolves to the order number if it provably arrived, else to null. */
   find: () => Promise<string | null>;
-  /** Of a pay-first order: what was granted, and what the reduction took off. */
+  /** For a pay-first order: the discount that was granted, and the amount that it took off. */
   granted?: Granted;
   off?: number;
 }
@@ -52,11 +52,11 @@ export class OrderMealManager extends Observed {
     return current;
   }
 
-  /** Tells this order's cart from the next one's. */
+  /** Increases with each new order, so that callers can detect that the cart has been reused. */
   number = 1;
   /** What is sent to place the order. */
   orderMenuBean = newOrder();
-  /** Whose prices count. */
+  /** The member whose prices apply. */
   cateringMember: CateringMember | null = null;
   /** The newest line first. */
   goodsList: OrderMenuGoods[] = [];
@@ -64,7 +64,7 @@ export class OrderMealManager extends Observed {
   totalAmount = 0;
   /** Dishes are added to an order that was placed before. */
   isAppendOrder = false;
-  /** How the store takes orders; whoever opens ordering puts it here. */
+  /** The store's ordering settings. The page that opens ordering sets them. */
   configData: ConfigData | null = null;
 
   /** The requests whose response was lost. They may have arrived, so they are looked up before anything is sent again. */
@@ -78,7 +78,7 @@ export class OrderMealManager extends Observed {
     return this.configData?.tableConfig?.base?.tableBusinessType === PAID_FIRST;
   }
 
-  /** What the user must know before the cart is given up, beside losing its dishes; "" when there is nothing. */
+  /** Extra warnings for the confirmation before the cart is discarded; "" if there are none. */
   get warning() {
     return [
       hasCoupons(CART) && "已核销的优惠券不能恢复",
@@ -99,7 +99,7 @@ export class OrderMealManager extends Observed {
 
   // --- lines ---
 
-  /** One more of a dish. */
+  /** Adds one portion of a dish. */
   autoAddGoods(goods: OrderMenuGoods) {
     const line = this.find(goods);
     if (line) line.goodsCnt += 1;
@@ -107,7 +107,7 @@ export class OrderMealManager extends Observed {
     this.calculateAmountAndCount();
   }
 
-  /** One less of a dish; the last one takes the line with it. */
+  /** Removes one portion of a dish, and the line with the last one. */
   autoDelGoods(goods: OrderMenuGoods) {
     const line = this.find(goods);
     if (!line) return;
@@ -116,7 +116,7 @@ export class OrderMealManager extends Observed {
     this.calculateAmountAndCount();
   }
 
-  /** As many of a dish as the given line says; 0 takes the line away. */
+  /** Sets a dish's count to that of the given line; 0 removes the line. */
   autoUpdateGoods(goods: OrderMenuGoods) {
     const line = this.find(goods);
     if (!line) this.insert(goods, goods.goodsCnt);
@@ -125,7 +125,7 @@ export class OrderMealManager extends Observed {
     this.calculateAmountAndCount();
   }
 
-  /** Puts in what a choice sheet made up. The same choice made before is one line with it, and stays packed. */
+  /** Adds a dish as configured in its options sheet. An identical line is merged with it and keeps its packing status. */
   addGoods(goods: OrderMenuGoods) {
     const line = this.find(goods);
     if (line) {
@@ -138,14 +138,14 @@ export class OrderMealManager extends Observed {
     this.calculateAmountAndCount();
   }
 
-  /** Puts a changed line in its place. */
+  /** Replaces a line with its changed version. */
   updateGoods(goods: OrderMenuGoods) {
     const line = this.find(goods);
     if (line) this.goodsList[this.goodsList.indexOf(line)] = goods;
     this.calculateAmountAndCount();
   }
 
-  /** A count typed into a line. At 0 the line stays, so that the next digit finds it. */
+  /** Sets a count that is being typed. The line stays at 0, because the user may type another digit. */
   setGoodsCnt(goods: OrderMenuGoods, count: number) {
     const line = this.find(goods);
     if (line) line.goodsCnt = count;
@@ -174,7 +174,7 @@ export class OrderMealManager extends Observed {
     this.totalAmount = this.goodsList.reduce((sum, line) => sum + line.goodsAmount, 0);
   }
 
-  /** Writes beside each dish of a menu how many of it are in the cart, however they were made. */
+  /** Sets each menu dish's `buyCnt` to its count in the cart, summed over all its variants. */
   resetGoodsListBadge(dishes: GoodsModel[]) {
     const counts = new Map<Id, number>();
     for (const { goodsId, goodsCnt } of this.goodsList) counts.set(goodsId, (counts.get(goodsId) ?? 0) + goodsCnt);
@@ -196,7 +196,7 @@ export class OrderMealManager extends Observed {
 
   // --- the order ---
 
-  /** Everybody's prices follow the member: null puts the base prices back. */
+  /** Sets the member and reprices every line; null restores the base prices. */
   setCateringMember(member: CateringMember | null) {
     if (member && this.cateringMember?.memberId === member.memberId) return;
     this.cateringMember = member;
@@ -214,7 +214,7 @@ export class OrderMealManager extends Observed {
     moveCoupons(atTable(table?.tableId ?? null), atTable(tableId));
     this.setOrderTable(tableId, tableName, table?.tableCnt ?? null, !isShared);
   }
-  /** Other guests have sat down at the same table: what follows is their order. Vouchers stay with the first guests. */
+  /** Starts a new order for other guests who share the table. Redeemed vouchers stay with the first guests. */
   tableShared({ tableId, tableName, tableNum }: DeskInfoDetails) {
     const { table } = this.orderMenuBean;
     if (hasCoupons(CART)) toast(`已核销的优惠券留在${table?.tableName ?? "原桌台"}，该桌结账时可以抵扣`);
@@ -245,7 +245,7 @@ export class OrderMealManager extends Observed {
     this.setOrderDiscount(null);
   }
 
-  /** Completes an order that is paid at once. Its remark and discount are the checkout's. */
+  /** Completes an order that is paid at once. The checkout sets its remark and discount. */
   createPrePayOrder(orderPay: OrderPay) {
     this.complete();
     this.orderMenuBean.orderPay = orderPay;
@@ -255,11 +255,14 @@ export class OrderMealManager extends Observed {
   addedSince(sent: SentOrder) {
     return surplus(this.goodsList, sent.lines);
   }
-  /** The dishes that were taken out since. */
+  /** The dishes that were removed since a request was sent. */
   removedSince(sent: SentOrder) {
     return surplus(sent.lines, this.goodsList);
   }
-  /** A request has arrived in this order: what was put in since stays in the cart, to be added to it. */
+  /**
+   * Call this when an unanswered request turns out to have arrived. Only the dishes added since stay in the cart, to be appended to
+   * that order.
+   */
   hasArrived(sent: SentOrder, orderNo: string) {
     const added = this.addedSince(sent);
     for (const line of this.goodsList) line.goodsCnt = countOf(added, line);
@@ -278,7 +281,7 @@ export class OrderMealManager extends Observed {
     if (!this.isAppendOrder) order.employeeId = cateringInfo().employeeId;
   }
 
-  /** What follows is added to an order that was placed before, for its member. */
+  /** Switches the cart to adding dishes to an existing order, at the prices of that order's member. */
   appendOrder(order: {
     orderNo: string | null;
     employeeId: Id;
@@ -314,7 +317,7 @@ export class OrderMealManager extends Observed {
 const countOf = (lines: SentLine[], { identity }: SentLine) =>
   lines.find((line) => line.identity === identity)?.goodsCnt ?? 0;
 
-/** What `lines` have more than `others`. */
+/** The quantities by which `lines` exceed `others`. */
 const surplus = (lines: SentLine[], others: SentLine[]): SentLine[] =>
   lines.flatMap((line) => {
     const { identity, goodsId, goodsName } = line;

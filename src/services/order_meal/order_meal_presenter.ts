@@ -37,7 +37,7 @@ export async function requestTableList(
   return okOrToast(reply, ONLY_200) ? (reply.data?.list ?? []) : null;
 }
 
-/** A table as it stands now; null after a refusal, and when it is not among the store's first 200. */
+/** Fetches a table's current state; null after a refusal, or if it is not among the store's first 200. */
 export async function findTable(merchantCode: string | null, tableId: Id) {
   if (tableId === null) return null;
   const tables = (await requestTableList(merchantCode)) ?? [];
@@ -52,7 +52,7 @@ export async function requestTableAreaList(merchantCode: string | null, limit?: 
   return okOrToast(reply, ONLY_200) ? { areas: reply.data?.list ?? [], total: reply.data?.totalCount ?? 0 } : null;
 }
 
-/** A page of the tables that guests can change to: each idle one, followed by the idle ones that share it. */
+/** A page of the tables that guests can move to: each idle table, followed by its idle shared tables. */
 export async function requestMultiTableList(merchantCode: string | null, page: number) {
   const body = { merchant_code: merchantCode, region_id: null, business_status: 0, page, limit: 30 };
   const reply = await TableRequests.requestTableList(body);
@@ -61,7 +61,7 @@ export async function requestMultiTableList(merchantCode: string | null, page: n
   return untilPageCount(page, reply.data?.list?.flatMap(idleAt), reply.data);
 }
 
-/** The guests of a table have left. */
+/** Clears a table (清台) after its guests have left. */
 export async function updateTableBusinessStatus(merchantCode: string | null, tableId: Id) {
   const { employeeId } = cateringInfo();
   const body = { merchant_code: merchantCode, table_ids: [tableId], employee_id: employeeId, business_status: 0 };
@@ -73,7 +73,7 @@ export async function updateTableBusinessStatus(merchantCode: string | null, tab
   return state === "done";
 }
 
-/** Other guests sit down at a table: theirs, or null when it was refused or the outcome is unknown. */
+/** Seats further guests at an occupied table (拼桌). Returns their shared table, or null after a refusal or an unknown outcome. */
 export async function tableShare(tableId: Id, employeeId: Id, diners: number) {
   const body = { merchant_code: null, table_id: tableId, employee_id: employeeId, table_num: diners };
   const outcome = await sendOrLookUp({
@@ -105,7 +105,7 @@ export async function tableTurn(
   return state;
 }
 
-/** A page of a store's members, by mobile number, and whether another follows; null after a refusal. */
+/** A page of a store's members, searched by mobile number; null after a refusal. */
 export async function requestCateringMemberList(merchantCode: string | null, mobile: string, page: number) {
   const body = { merchant_code: merchantCode, mobile, key_word: null, page, limit: 10 };
   const reply = await Requests.requestCateringMemberList(body, { requestLoading: page === 1 });
@@ -118,20 +118,20 @@ export async function cateringMemberQuery(merchantCode: string | null, memberId:
   return okOrToast(reply, ONLY_200) ? reply.data : null;
 }
 
-/** What a member pays with, once; null after a refusal. */
+/** Fetches a member's one-time pay code; null after a refusal. */
 export async function cateringMemberCode(memberId: Id) {
   const reply = await Requests.requestCateringMemberCode({ member_id: memberId });
   return okOrToast(reply, ONLY_200) ? (reply.data?.payCode ?? null) : null;
 }
 
-/** An order as it stands; null after a refusal. `quietly`: without the loading mask. */
+/** Fetches an order; null after a refusal. `quietly` skips the loading mask. */
 export async function orderQuery(merchantCode: string | null, orderNo: string, { quietly = false } = {}) {
   const body = { merchant_code: merchantCode, order_no: orderNo };
   const reply = await OrderRequests.getOrderDetails(body, !quietly);
   return okOrToast(reply, ONLY_200) ? reply.data : null;
 }
 
-/** Adds dishes to an open order: whether it was done. */
+/** Adds dishes to an open order, and returns whether that succeeded. */
 export async function orderModify({ merchantCode, orderNo, employeeId }: OrderMenuBean, lines: OrderMenuGoods[]) {
   const body = {
     merchant_code: merchantCode,
@@ -147,7 +147,7 @@ const PAY_STATES: PayState[] = ["unpaid", "paid", "failed", "paying"];
 export const payStateOf = (answer: { payStatus: number | null } | null): PayState =>
   PAY_STATES[answer?.payStatus ?? -1] ?? "unknown";
 
-/** Places the order and, when it says how it is paid, takes the payment with it. */
+/** Places the order. If the order includes payment details, this also takes the payment. */
 export async function orderPay(order: OrderMenuBean): Promise<{ orderNo: string | null; state: PayState }> {
   const reply = await Requests.orderPay(order);
   if (!okOrToast(reply, ONLY_200)) return { orderNo: null, state: "refused" };
@@ -172,14 +172,14 @@ export async function orderPayByOrderNo(
   return okOrToast(reply, ONLY_200) ? payStateOf(reply.data) : "refused";
 }
 
-/** The orders whose "failed" may be the outcome of another attempt than the last. */
+/** Orders whose "failed" status may come from an earlier payment attempt rather than the latest. */
 const failedBefore = new Set<string>();
 onSessionEnd(() => failedBefore.clear());
 
-/** Call it for an order that has failed, or still may, in an earlier attempt than the one that `askPayState` is to follow. */
+/** Call this if an earlier payment attempt has failed or still might, so that `askPayState` does not blame the latest attempt. */
 export const markFailedBefore = (orderNo: string) => void failedBefore.add(orderNo);
 
-/** What has become of an order's last payment. An order that is not paid may still be, unless this attempt has made it fail. */
+/** Queries an order's latest payment. An unpaid order counts as "paying", unless it is certain that this attempt has failed. */
 export async function askPayState(merchantCode: string | null, orderNo: string): Promise<PayState> {
   const order = await orderQuery(merchantCode, orderNo, { quietly: true });
   const state = payStateOf(order);

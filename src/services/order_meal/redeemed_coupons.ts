@@ -3,8 +3,8 @@ import { onSessionEnd } from "#/global";
 import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
 import type { Id } from "#/model/record";
 
-// Vouchers that guests have given for a meal which is not paid yet. They are used up, so no screen may drop them without asking.
-// Their holder is an order number, `CART`, or `atTable(…)`.
+// Vouchers that were redeemed for a meal which is not paid yet. They are already used up, so no screen may drop them without
+// asking. They are stored by holder: an order number, `CART`, or `atTable(…)`.
 
 interface Redeemed {
   coupons: readonly CouponConsumes[];
@@ -18,12 +18,12 @@ onSessionEnd(() => held.clear());
 
 /** The holder while the order is still a cart. */
 export const CART = "cart";
-/** The holder for guests without an order, while the cart serves others who share their table. */
+/** The holder for guests who have no order yet, while the cart is used for other guests at their table. */
 export const atTable = (tableId: Id) => `table ${tableId}`;
 
 export const couponsOf = (holder: string) => (held.get(holder) ?? NONE).coupons;
 export const hasUnknownCoupons = (holder: string) => (held.get(holder) ?? NONE).hasUnknown;
-/** Whether vouchers are, or may be, used up for it. */
+/** Whether any vouchers were, or may have been, redeemed for this holder. */
 export const hasCoupons = (holder: string) => held.has(holder);
 
 export function addCoupons(holder: string, { coupons, hasUnknown }: Redeemed) {

@@ -7,8 +7,8 @@ import { tidy } from "#/utils/num_util";
 import type { OrderMealManager, SentLine, SentOrder } from "./order_meal_manager";
 import * as OrderMealPresenter from "./order_meal_presenter";
 
-// The backend numbers the orders, so after a lost response there is no number of our own to ask for. Other tills order at the same
-// tables: only a change since just before the request, which equals what was sent, is proof. Hence the query before each request.
+// The backend assigns order numbers, so after a lost response we have no number to look up. Other tills order at the same tables,
+// so the only proof is that the order has changed by exactly what we sent. That is why its state is fetched before each request.
 
 /** Records a completed cart that is about to be placed as a new order. */
 export async function recordNewOrder(cart: OrderMealManager): Promise<SentOrder> {
@@ -69,7 +69,7 @@ function addsUp(amount: number, lines: SentLine[], before: RestaurantOrder | nul
 const feesOf = (order: RestaurantOrder | null) =>
   cents(order?.orderTable?.tableFee) + cents(order?.orderTable?.tablewareAmt);
 
-/** Looks for the cart's unanswered requests, the latest first: the one that is proved to have arrived, else false. */
+/** Looks up the cart's unanswered requests, newest first. Returns the first that provably arrived, or false. */
 export async function findUnanswered(cart: OrderMealManager) {
   for (const sent of [...cart.unanswered].reverse()) {
     const orderNo = await sent.find();

@@ -21,7 +21,7 @@ const goodsOf = (line: OrderGoods, count = line.goodsCnt, remark: string | null 
     remark,
   });
 
-/** One line for all that is the same dish at the same price; what was taken back to nothing stands below, with its remark. */
+/** Merges the lines of the same dish and price. Fully cancelled lines come last, with their remark. */
 function mergedGoods(lines: OrderGoods[]) {
   const counts = new Map<string, { line: OrderGoods; count: number }>();
   lines.forEach((line, i) => {
@@ -47,7 +47,7 @@ function subtotals(lines: OrderGoods[]) {
   return [...sums].map(([cateName, sum]) => new Subtotals({ cateName, catePrice: amountText(sum) }));
 }
 
-/** What every receipt of an order says: by itself, the slip of an open order. */
+/** The fields that every receipt of an order has. On their own, they make the slip of an open order. */
 export const slip = (order: RestaurantOrder) =>
   new StatementEntity({
     orderType: order.orderStatus === 2 ? 1 : 0,
@@ -104,12 +104,12 @@ export const receipt = (order: RestaurantOrder, facts: CheckoutFacts) =>
     businessType: String(facts.businessType),
   });
 
-/** Sends a receipt to the terminal's own printer, which reports its troubles itself. */
+/** Sends a receipt to the terminal's built-in printer. Errors are ignored, because the printer reports them itself. */
 export function print(statement: StatementEntity) {
   if (isSUNMIPOS()) taldor.getPrint({ data: writeJson(statement) }).catch(() => {});
 }
 
-/** Prints what the user has asked for, or says that it cannot. */
+/** Prints at the user's request, with a toast if this device has no printer. */
 export function printOnDemand(statement: StatementEntity) {
   if (taldor.isAvailable()) print(statement);
   else toast("当前设备不支持打印小票");

@@ -1,6 +1,7 @@
 import { onSessionEnd } from "#/global";
 
-// A payment collected on this device is also pushed to it, before or after its response. It is spoken once and printed once.
+// A payment collected on this device also arrives as a push message, before or after its response. This module makes sure that it
+// is announced only once and printed only once.
 
 type Announcement = "spoken" | "printed";
 
@@ -10,7 +11,7 @@ onSessionEnd(() => own.clear());
 /** Called before the payment is sent. */
 export const markOwnPayment = (orderNo: string) => void own.set(orderNo, new Set());
 
-/** Whether the payment is still to be spoken, or printed; asking counts as doing it. Always true for other tills' payments. */
+/** Returns true the first time it is called for a payment and kind of announcement. Always true for other tills' payments. */
 export function isFirstTime(orderNo: string | null, announcement: Announcement) {
   const made = own.get(orderNo ?? "");
   if (made?.has(announcement)) return false;

@@ -3,32 +3,32 @@ import { onSessionEnd } from "#/global";
 import { unlessFailed } from "#/services/lost_answer";
 
 /**
- * How a payment stands. refused: it was not taken, and the user has been told why (a cancelled one, for instance). paying: the payer
+ * The state of a payment. refused: it was not taken (cancelled, for instance), and the user has been told why. paying: the payer
  * still has to confirm it. unknown: there is no proof either way.
  */
 export type PayState = "paid" | "unpaid" | "failed" | "refused" | "paying" | "unknown";
 
 export interface Payment {
   /**
-   * What is paid for, such as an order number. While its last payment is unknown, the next one first calls `ask` about that payment,
-   * and is sent only if the user agrees. Leave it out where each payment stands alone.
+   * What is being paid for, such as an order number. If its last payment has an unknown outcome, the next one first queries it with
+   * `ask`, and needs the user's consent if it is still unknown. Omit it where payments are independent of each other.
    */
   subject?: string;
-  /** Sends it, once. A `RequestFailed` from it means that the response was lost. */
+  /** Sends the payment. A `RequestFailed` from it means that the response was lost. */
   start: () => Promise<PayState>;
-  /** Asks how the payment that was sent last stands: "paying" as long as that may change. */
+  /** Queries the payment that was sent last. It must return "paying" for as long as the state may still change. */
   ask: () => Promise<PayState>;
-  /** The seconds before each query while the payer has to confirm. */
+  /** The delay before each query while the payer has to confirm, in seconds. */
   waits?: readonly number[];
-  /** The same after a lost response. */
+  /** The delays to use instead after a lost response. */
   waitsAfterLoss?: readonly number[];
 }
 
-/** What the user sees of it. */
+/** The dialogs that are shown during a payment. */
 export interface PaymentView {
-  /** Shows that it is being queried; `isLost`: because no response came. `left` settles when the user stops waiting. */
+  /** Opens the waiting dialog. `isLost`: no response came. `left` settles when the user stops waiting. */
   wait: (isLost: boolean) => { readonly left: Promise<unknown>; end(): void };
-  /** Whether to pay again, although the last payment may have been made. */
+  /** Asks the user whether to pay again, although the last payment may have succeeded. */
   again: () => Promise<boolean>;
 }
 
@@ -41,7 +41,7 @@ const unsettled = new Set<string>();
 onSessionEnd(() => unsettled.clear());
 
 export const isUnsettled = (subject: string) => unsettled.has(subject);
-/** Moves an unknown payment to a new subject, as when a cart has become an order. */
+/** Marks a subject as having an unknown payment, as when a cart with one has become an order. */
 export const markUnsettled = (subject: string) => void unsettled.add(subject);
 
 /** Takes a payment and polls until it is settled or the user stops waiting. It is never sent a second time without asking. */
@@ -54,7 +54,7 @@ export async function collect(payment: Payment, view: PaymentView): Promise<PayS
   return state;
 }
 
-/** The outcome, when the last payment decides it; null when a new one may be sent. */
+/** Checks the subject's unknown last payment. Returns the final outcome, or null if a new payment may be sent. */
 async function settleLast(subject: string, { ask }: Payment, view: PaymentView): Promise<PayState | null> {
   const last = await unlessFailed(ask());
   if (last === null) return "unknown";

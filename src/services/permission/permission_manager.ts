@@ -21,8 +21,8 @@ const REFUSALS: Partial<Record<PermissionType, string>> = {
 };
 
 /**
- * Whether the operator holds a right: true, or false once the reason was shown. It signs in anew to ask, so that a right taken away
- * or given counts at once; the session keeps the answer of its own sign-in.
+ * Whether the operator has a permission; if not, a toast says why. It signs in again to check, so that a changed permission applies
+ * at once. The session keeps its original sign-in record.
  */
 export async function requestPermissionsWithPermissionType(right: PermissionType): Promise<boolean> {
   const { userName, password } = await savedCredentials();

@@ -6,7 +6,7 @@ import * as bluetooth from "#/platform/bluetooth_printer";
 import { isIOS } from "#/platform/device";
 
 const LIMIT = 7000;
-/** A printer that is switched off can fail its job this long before its state says so. */
+/** When a printer is switched off, its job can fail this many ms before the disconnection is reported. */
 const STATE_LAG = 2000;
 /** The states that the printer reports; any other is a fault. */
 const DISCONNECTED = 0;
@@ -23,7 +23,7 @@ const FAULT = { ok: false, text: "蓝牙打印机连接出现问题，请重新�
 
 const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** The Bluetooth receipt printer and whether it is connected, as its state events tell. */
+/** The Bluetooth receipt printer. Its connection state follows the events that the printer reports. */
 class CustomBluetoothPrint {
   /** The printer that is connected, or being connected. */
   device: bluetooth.BluetoothDevice | null = null;
@@ -35,7 +35,7 @@ class CustomBluetoothPrint {
   private connection = 0;
   private printing = false;
   private waiting: (() => void)[] = [];
-  /** What is still to be printed, in its order. */
+  /** The print queue. */
   private jobs: { job: bluetooth.PrintJob; tell: (isPrinted: boolean) => void }[] = [];
 
   constructor() {
@@ -56,7 +56,7 @@ class CustomBluetoothPrint {
     return this.connected;
   }
 
-  /** iOS holds the connection itself: its answer is cached for the next call. */
+  /** iOS manages the connection natively. Its reply is asynchronous, so it is cached for the next `isConnected` call. */
   private async isConnect() {
     const reply = await controller.invoke("isBluetoothConnet").catch(() => null);
     if (reply === null) return;
@@ -67,7 +67,7 @@ class CustomBluetoothPrint {
 
   /** Connects to the printer; `delay` leaves it time to wake up, and counts towards the timeout of seven seconds. */
   connect(printer: Printer, { delay = 0 } = {}): Promise<Outcome> {
-    if (printer.printerStatus === 0) this.forget(); // another than the chosen one always gets a fresh connection
+    if (printer.printerStatus === 0) this.forget(); // switching printers always needs a new connection
     if (!printer.printerSn) return Promise.resolve({ ok: false, text: "请先选择蓝牙打印机" });
     if (this.connected) return Promise.resolve({ ok: false, text: "蓝牙打印机已经连接" });
     const outcome = this.wait("蓝牙连接超时");
@@ -86,7 +86,10 @@ class CustomBluetoothPrint {
     return outcome;
   }
 
-  /** Prints a job. False: it is not printed, and the user has been told. A job that a lost connection interrupts is printed at the next one. */
+  /**
+   * Prints a job. Resolves to false, after a toast, if it was not printed. A job that is interrupted by a lost connection stays
+   * queued, and is printed after reconnecting.
+   */
   printReceipt(job: bluetooth.PrintJob): Promise<boolean> {
     if (!this.connected) {
       toast("蓝牙打印机没有连接");
@@ -98,14 +101,14 @@ class CustomBluetoothPrint {
     });
   }
 
-  /** Waits for a printer that was lost, and tells the user so. */
+  /** Resolves once the printer is connected. If it has to wait, a toast asks the user to reconnect. */
   async whenConnected(): Promise<void> {
     if (this.connected) return;
     toast(LOST);
     await new Promise<void>((resolve) => this.waiting.push(resolve));
   }
 
-  /** One job after the other. When the printer is lost, what it has not finished waits for another connection. */
+  /** Works through the queue. If the connection is lost, unfinished jobs wait for the next one. */
   private async printOn() {
     if (this.printing) return;
     this.printing = true;
@@ -120,7 +123,7 @@ class CustomBluetoothPrint {
       } catch {
         if (stillConnected()) await pause(STATE_LAG);
         if (!stillConnected()) continue;
-        // The job itself was rejected. Kept, it would block all that follow.
+        // The job itself was rejected. Drop it, or it would block the queue.
         toast(REJECTED);
         next!.tell(false);
       }
@@ -174,5 +177,5 @@ class CustomBluetoothPrint {
 
 const instance = new CustomBluetoothPrint();
 
-/** Receipts and tickets go to `PrintFactory`; the printer's settings drive the same printer by its own name. */
+/** One object under two names: printing code uses `PrintFactory`, and connecting code uses `CustomBluetoothPrint`. */
 export { instance as CustomBluetoothPrint, instance as PrintFactory };

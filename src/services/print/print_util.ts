@@ -30,7 +30,7 @@ const print = (lines: Line[]) =>
     data: lines.filter((line): line is LineText => line instanceof LineText).map((line) => line.toJson()),
   });
 
-/** The cloud printer's own ticket of an order, or of a refund. */
+/** Has the cloud printer print its own ticket for an order or a refund. */
 function printCloudTicket(order: { refundNo?: string; orderNo: string; refundAmount?: number }) {
   const { appId, merchantCode, key } = loginInfo();
   return Requests.feiePrintTicket({ appId, merchantCode, random: randomInt(10_000), ...order, key });
@@ -55,15 +55,15 @@ const goodsTable = (goods?: OrderGoods[] | null) =>
     : [];
 
 interface Details {
-  /** The order as it came, for iOS, which lays it out itself. */
+  /** The raw order, for iOS, which does its own layout. */
   json?: Record<string, unknown>;
   orderGoodsList?: OrderGoods[] | null;
-  /** When it was paid, or refunded; now, if it isn't said. */
+  /** When it was paid or refunded. Defaults to now. */
   payTime?: string | null;
   remark?: string | null;
 }
 
-/** The receipt of a collection; `reprint` is set when it is printed once more, which the cloud printer then does as well. */
+/** Prints the receipt of a payment. A `reprint` is also sent to the cloud printer. */
 export function printReceipt(
   amount: number,
   payType: string,
@@ -109,7 +109,7 @@ export function printReceipt(
   ]);
 }
 
-/** The receipt of a refund, printed once more; the cloud printer prints it as well. The amount may come with a minus sign. */
+/** Reprints the receipt of a refund, on the cloud printer too. The amount may be negative. */
 export function printRefundReceipt(
   refundAmount: number,
   payType: string,

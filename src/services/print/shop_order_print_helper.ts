@@ -9,7 +9,7 @@ import { isIOS } from "#/platform/device";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { printTakeoutReceive } from "./print_util";
 
-/** By the way in which the order reaches its customer. */
+/** Ticket titles by delivery type. */
 const TITLES = new Map([
   [0, "外卖配送单(自配送)"],
   [1, "外卖自提单"],
@@ -17,7 +17,7 @@ const TITLES = new Map([
   [5, "外卖配送单(鸥屿配送)"],
 ]);
 
-/** What a mall order's ticket says; each copy adds its label. */
+/** The content of a mall order's ticket. `copyLabel` is filled in for each copy. */
 export const obtainPrinterBean = (order: ShopOrderTakeout, printType: number): ShopOrderPrintBean => ({
   copyLabel: "",
   printType,
@@ -51,8 +51,8 @@ export const obtainPrinterBean = (order: ShopOrderTakeout, printType: number): S
 export const MOST_COPIES = 9;
 
 /**
- * Prints a mall order as the print settings say: the store's copies, then the customer's. `printType` is 1 when it is printed again,
- * 2 for a refund's voucher; unless `isNetWorkPrint` is false, the backend has its cloud printer print it too.
+ * Prints a mall order according to the print settings: the store's copies, then the customer's. `printType` is 1 for a reprint and
+ * 2 for a refund voucher. Unless `isNetWorkPrint` is false, the cloud printer prints it too.
  */
 export async function orderPrint(order: ShopOrderTakeout, { isNetWorkPrint = true, printType = 0 } = {}) {
   if (isIOS) void controller.invoke("printShop", { ...order.toJson(), merchantName: loginInfo().merchantName });

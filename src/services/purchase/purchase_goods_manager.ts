@@ -28,7 +28,7 @@ class PurchaseCart extends GoodsCart<PurchaseGoods> {
     return this.recordBean;
   }
 
-  /** Begins a new head; nothing of the former order's stays. */
+  /** Starts a new header, discarding the previous order's. */
   setPurchaseRecord(order: PurchaseFormParams) {
     const { supplierCode = null, supplierName = null, supplierMerchantType = null, earnestMoney = null } = order;
     const head = { ...documentStore(order), supplierCode, supplierName, supplierMerchantType, earnestMoney };

@@ -2,7 +2,8 @@ import type { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
 import type { PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
 import * as GoodsManager from "#/services/goods/goods_manager";
 
-// A cart replaces a line that is changed, so a line that is still found here is untouched and goes back exactly as it came.
+// Maps cart lines to the stored lines they came from. The cart replaces a line when it changes, so a line that is still in this map
+// is untouched, and is sent back exactly as it was received.
 const STORED = new WeakMap<PurchaseGoods, PurchaseRecordGoods>();
 
 export function cartLinesOf(stored: readonly PurchaseRecordGoods[] | null) {
@@ -11,7 +12,7 @@ export function cartLinesOf(stored: readonly PurchaseRecordGoods[] | null) {
   return lines;
 }
 
-/** Whether it is a stored line that came without its count, which is not a count of 0. */
+/** Whether the stored line came without a count. That is not the same as a count of 0. */
 export const cameUncounted = (line: PurchaseGoods) => STORED.get(line)?.purchaseCnt === null;
 
 export const storedLineOf = (line: PurchaseGoods) =>

@@ -20,18 +20,18 @@ export function initPush() {
 
 const aliasOf = (merchantCode: string | null) => (merchantCode ?? "").replaceAll("_", "");
 
-/** Pushes of the signed-in catering merchant reach this device. */
+/** Subscribes this device to the pushes of the signed-in catering merchant. */
 export const setupCateringGeTuiWithType = () => void push.bindAlias(aliasOf(cateringInfo().merchantCode));
-/** Pushes of the signed-in retail merchant reach this device. */
+/** Subscribes this device to the pushes of the signed-in retail merchant. */
 export const setupGeTuiWithType = () => void push.bindAlias(aliasOf(loginInfo().merchantCode));
-/** No merchant's pushes reach this device any more. */
+/** Unsubscribes this device from all merchants' pushes. */
 export const unbindAlias = () => void push.bindAlias(null);
 
 /** 0: signed in, 1: signed out. */
 export const setPushMode = (mode: number) => void push.setMode(mode);
 export const resetBadge = () => void push.resetBadge();
 
-/** Editions of the catering backend that write their messages themselves; for all others the retail backend does. */
+/** The catering editions whose push messages have the catering format. All others use the retail format. */
 const CATERING_VERSIONS = new Set(["4", "16", "3", "11", "15"]);
 
 /** A push is dropped while signed out, and when it can't be read. */
@@ -64,7 +64,7 @@ const NEW_MALL = "您有一笔新的商城订单，请及时处理";
 
 const isRefund = (orderNo: string | null) => orderNo?.startsWith("SHTR") ?? false;
 
-/** How receipts name the ways to pay. */
+/** Maps a push's payment method to the code that receipts use. */
 const PAY_TYPES: Record<number, string> = { 0: "WXPAY", 1: "ALIPAY", 2: "MPAY", 5: "UNIONPAY" };
 
 /** A message of the retail or the mall backend: a takeaway order of the mall, its refund, or a payment. */
@@ -83,7 +83,7 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
   const text = getPushPlayVoice(String(payType), realText(totalAmount));
   showNotificationWithNoSound(text);
   if (Global.enableReceiptSpeak && isFirstTime(orderNo, "spoken")) TtsManager.speak(text);
-  if (isIOS) return; // it prints from whole orders only
+  if (isIOS) return; // iOS can print only from a full order record
   if (!isFirstTime(orderNo, "printed")) return;
   const payment = [totalAmount, PAY_TYPES[payType] ?? "", orderNo!, { payTime: tradeTime }] as const;
   printInTurn(async (papers) => () => papers.printReceipt(...payment));
@@ -111,9 +111,9 @@ type Papers = typeof import("./pushed_papers");
 let lastPaper: Promise<unknown> = Promise.resolve();
 
 /**
- * Tickets print in the order of their messages, however long one takes to be fetched, and none after its session has ended. What came
- * while the printer was connected is printed even if that is lost meanwhile: when it is back. Without a printer nothing comes out
- * here, but iOS may have one of its own.
+ * Prints tickets in the order of their push messages, however long each takes to fetch, and never after the session has ended. If
+ * the printer was connected when the message came, the ticket waits out a lost connection. Otherwise it skips the queue, since only
+ * iOS, with its own printer, can print it.
  */
 function printInTurn(prepare: (papers: Papers) => Promise<(() => unknown) | null>) {
   const session = Global.loginResp;
@@ -130,12 +130,12 @@ function printInTurn(prepare: (papers: Papers) => Promise<(() => unknown) | null
   else void paper();
 }
 
-/** What a tap on a notification with a sound hands back. */
+/** The payload of notifications with a sound, which a tap passes to `selectNotification`. */
 const CLICK = "click";
 const NAME = "your channel name";
 
 const show = (channel: notifications.Channel, title: string, payload: string | null = CLICK) =>
-  void notifications.show(channel, title, payload).catch(() => {}); // the user may have forbidden them
+  void notifications.show(channel, title, payload).catch(() => {}); // the user may have blocked notifications
 
 export const showNotificationDineInSound = () =>
   show({ id: "1001", name: NAME, sound: "dining_list_order", iosSound: "前奏堂食单.wav" }, NEW_DINE_IN);

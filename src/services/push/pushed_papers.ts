@@ -6,7 +6,7 @@ import * as ShopOrderPrintHelper from "#/services/print/shop_order_print_helper"
 
 export { printReceipt } from "#/services/print/print_util";
 
-/** Fetches a new mall order: what prints it, or null when the backend refused it. */
+/** Fetches a new mall order. Returns a function that prints it, or null after a refusal. */
 export async function fetchOrder(orderNo: string) {
   const reply = await Requests.getTakeoutOrderDetails(createOwnRequest({ orderNo }));
   const order = reply.result;

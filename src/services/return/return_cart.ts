@@ -4,7 +4,7 @@ import { GoodsCart } from "#/services/stock/goods_cart";
 import { tidy } from "#/utils/num_util";
 
 class ReturnCart extends GoodsCart<ReturnGoodsWrap> {
-  /** The store whose goods go back; none: the signed-in merchant. */
+  /** The store whose goods are returned; null means the signed-in merchant. */
   merchantCode: string | null = null;
 
   begin(merchantCode: string | null, lines: readonly ReturnGoodsWrap[]) {

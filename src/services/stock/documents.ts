@@ -11,7 +11,10 @@ interface Store {
   isEdit?: boolean;
 }
 
-/** In a new document the head office's own code is no store: its operator has to choose one. A stored document keeps what it has. */
+/**
+ * The store for a document's header. In a new document the head office's own code is cleared, so that the operator has to choose a
+ * store. A stored document keeps its code.
+ */
 export const documentStore = ({ merchantCode, merchantName, isEdit }: Store) =>
   !isEdit && merchantCode === loginInfo().appId
     ? { merchantCode: "", merchantName: "" }
@@ -27,14 +30,14 @@ export function announced(accepted: boolean, message: string) {
 }
 
 /**
- * For a row's button, once the document has been fetched: whether another till has closed it since the list was loaded. The user is
- * told, and nothing must be sent, since that could book it twice.
+ * Whether another till has closed the freshly fetched document since the list was loaded. If so, it shows a toast, and the caller
+ * must send nothing, since that could book the document twice.
  */
 export function wasClosedMeanwhile<D extends { status: number | null }>(document: D, isOpen: (document: D) => boolean) {
   return announced(document.status !== null && !isOpen(document), "单据状态已变化，列表已刷新");
 }
 
-/** Gives stored lines, converted for the cart, their stored amounts: a line that nobody changes goes back as it came. */
+/** Copies the stored amounts onto the converted cart lines, so that an unchanged line is sent back as it was received. */
 export function withStoredAmounts(lines: Goods[], stored: readonly { amount: number | null }[] | null) {
   for (const [i, line] of lines.entries()) line.stockInAmount = stored?.[i]?.amount ?? line.stockInAmount;
   return lines;

@@ -10,7 +10,7 @@ export type NumberKey<L, N = number> = { [K in keyof L]-?: L[K] extends N ? K : 
 export interface CartRules<L> {
   /** Lines with the same barcode are the same goods. */
   barcode(line: L): string | null;
-  /** What tells the lines on screen apart, where a document may repeat a barcode. */
+  /** A unique key for rendering, for documents in which a barcode may repeat. */
   key?(line: L): number;
   /** An absent count or amount adds 0 to the totals. */
   count: NumberKey<L, number | null>;
@@ -19,9 +19,9 @@ export interface CartRules<L> {
   price?(line: L): void;
   /** newest (by default): new lines first. touched: a changed line moves to the front too. added: new lines last. */
   order?: "newest" | "touched" | "added";
-  /** A count of 0 is a result, as in stocktaking. Elsewhere such a line leaves the cart and is not sent. */
+  /** Treats 0 as a valid count, as in stocktaking. Otherwise a line with a count of 0 is removed and not sent. */
   keepsZero?: true;
-  /** Whether a line that has neither count nor amount is sent all the same. */
+  /** Returns true for a line that must be sent although it has neither count nor amount. */
   holds?(line: L): boolean;
 }
 
@@ -42,8 +42,8 @@ export function copyOf<L extends object>(line: L, changes?: Partial<L>): L {
 }
 
 /**
- * The lines of a stock document, with their totals. A line in the cart is never changed: a change puts a priced copy in its place.
- * So a list of lines can be kept as a snapshot or handed to another cart, and a view redraws only the line that is new.
+ * The lines of a stock document, with their totals. Lines are immutable: a change replaces the line with a repriced copy. A list of
+ * lines can therefore be kept as a snapshot or shared with another cart, and a view redraws only the changed line.
  */
 export class GoodsCart<L extends object> {
   private readonly lines = shallowRef<readonly L[]>([]);
@@ -62,7 +62,7 @@ export class GoodsCart<L extends object> {
     return this.lines.value;
   }
 
-  /** The lines that go into a request: all but those of 0. A stored line may be negative, or have only its amount. */
+  /** The lines that go into a request: all but the empty ones. A stored line may be negative, or have an amount but no count. */
   get linesToSend() {
     const { keepsZero, amount, holds } = this.rules;
     return this.goodsList.filter(
@@ -118,7 +118,7 @@ export class GoodsCart<L extends object> {
     this.lines.value = order === "added" ? [...others, this.priced(goods)] : [this.priced(goods), ...others];
   }
 
-  /** Replaces a line in its place, also with a count of 0. Name the `held` line where a stored document may repeat a barcode. */
+  /** Replaces a line in place, even if its count is 0. Pass the existing line as `held` if its barcode may not be unique. */
   updateGoods(goods: L, held = goods) {
     const at = this.indexOf(held);
     this.lines.value = this.goodsList.map((line, i) => (i === at ? this.priced(goods) : line));
@@ -134,7 +134,7 @@ export class GoodsCart<L extends object> {
     this.lines.value = lines.map((line) => toRaw(line));
   }
 
-  /** Works out every amount anew, as when stored lines begin another document. */
+  /** Recalculates every amount, as when stored lines are copied into a new document. */
   priceAll() {
     this.lines.value = this.goodsList.map((line) => this.priced(line));
   }
@@ -143,7 +143,7 @@ export class GoodsCart<L extends object> {
     this.lines.value = [];
   }
 
-  /** Remembers the document as it is now, lines and head. What it gives puts that back. */
+  /** Takes a snapshot of the lines and the header, and returns a function that restores it. */
   snapshot() {
     const [lines, head] = [this.goodsList, { ...this.head }];
     return () => {
@@ -152,7 +152,7 @@ export class GoodsCart<L extends object> {
     };
   }
 
-  /** What the pages of a document share beside its lines. */
+  /** The document's header, which its pages share. Subclasses override this. */
   protected get head(): object {
     return {};
   }

@@ -13,7 +13,7 @@ class StockAdjustCart extends GoodsCart<Goods> {
     return this.recordBean;
   }
 
-  /** Begins a new head; nothing of the former document's stays. */
+  /** Starts a new header, discarding the previous document's. */
   setStockAdjustRecord({ adjustmentType = null, recordType = null, ...store }: StockAdjustFormParams) {
     Object.assign(this.recordBean, new StockAdjustRecordBean({ adjustmentType, recordType, ...documentStore(store) }));
   }

@@ -13,7 +13,7 @@ class StockInCart extends GoodsCart<Goods> {
     return this.stockInRecord;
   }
 
-  /** Begins a new head; nothing of the former document's stays. */
+  /** Starts a new header, discarding the previous document's. */
   setStockInRecord({ supplierId = null, supplierName = "", ...store }: StockInFormParams) {
     Object.assign(this.stockInRecord, new StockInRecordBean({ supplierId, supplierName, ...documentStore(store) }));
   }

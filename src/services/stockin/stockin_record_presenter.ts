@@ -21,7 +21,7 @@ import * as StringTool from "#/utils/string_tool";
 /** The only "operationType" that the app sends. */
 const SUBMIT = 1;
 
-/** Names a stored document. */
+/** Identifies a stored document. */
 interface Stored {
   merchantCode: string | null;
   recordId: Id;
@@ -56,7 +56,7 @@ export async function stockIn(bean: StockInRecordBean, lines: readonly Goods[]):
   return announced(okOrToastDetail(reply, ONLY_SUCCESS), "保存入库单成功") ? (reply.result ?? new StockIn()) : null;
 }
 
-/** Replaces the store, the supplier and the lines of a stored document. It stays its maker's. */
+/** Replaces the store, the supplier and the lines of a stored document. Its original operator is kept. */
 export async function stockInRecordUpdate(detail: StockInRecordDetail, lines: readonly Goods[]) {
   const reply = await Requests.stockInRecordUpdate({
     appId: loginInfo().appId,
@@ -71,7 +71,7 @@ export async function stockInRecordUpdate(detail: StockInRecordDetail, lines: re
   return announced(okOrToastDetail(reply, ONLY_SUCCESS), "修改入库单成功");
 }
 
-/** A save can be accepted without an id. Nothing more can be sent for that document from here. */
+/** A save can succeed without returning an id. No further step can then be sent, so a toast points the user to the list. */
 export const isNumbered = (recordId: Id) => passes([recordId === null && "没有收到单据编号，请到自采入库列表继续操作"]);
 
 async function audit({ merchantCode, recordId }: Stored) {
@@ -99,7 +99,7 @@ export async function stockInRecordDelete({ merchantCode, recordId }: Stored) {
 }
 
 interface ListFilter {
-  /** None: every store of the head office. */
+  /** undefined means every store of the head office. */
   merchantCode: string | undefined;
   supplierId: Id | undefined;
   recordNo: string;
@@ -119,7 +119,7 @@ export async function queryRecordList(filter: ListFilter, page: number) {
   return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
-/** Always asked under the signed-in merchant's code, whichever store the document belongs to. */
+/** Always requested with the signed-in merchant's code, whichever store the document belongs to. */
 export async function stockInRecordDetail(recordId: Id) {
   const { appId, merchantCode } = loginInfo();
   const reply = await Requests.stockInRecordDetail({ appId, merchantCode, recordId });
@@ -145,7 +145,7 @@ const weShopGoods2StockInGoods = (lines: WeShopBill["goods"]) =>
       }),
   );
 
-/** Time to read why the stock-in was refused, before the message of the deletion replaces it. */
+/** Gives the user time to read why the stock-in was refused, before the toast of the deletion replaces it. */
 const ROLLBACK_DELAY = 2000;
 const LOST = { what: "入库", advice: "可能已经成功，请先到自采入库列表核对，不要直接重复操作。" };
 
@@ -167,7 +167,9 @@ export function weShopStockIn(bill: WeShopBill, supplierId: Id) {
   return sendOrLookUp({ ...LOST, send: save });
 }
 
-/** Stocks that document in. One that is refused is deleted again. "open": it is still there, and may have been booked. */
+/**
+ * Books the saved document into stock, and deletes it again if that is refused. "open": it still exists, and may have been booked.
+ */
 export async function weShopStockInRecordAudit(record: Stored): Promise<"audited" | "deleted" | "open"> {
   const { state } = await sendOrLookUp({
     ...LOST,

@@ -7,7 +7,7 @@ import type { StockTransferFormParams } from "#/router/routes/stocktransfer";
 import { documentStore } from "#/services/stock/documents";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 
-/** The side on which the signed-in store stands. */
+/** Whether the signed-in store receives or sends the goods. */
 export type Direction = "receives" | "sends";
 
 interface Store {
@@ -22,14 +22,17 @@ class StockTransferCart extends GoodsCart<Goods> {
     return this.stockTransferRecord;
   }
 
-  /** Begins a new head; nothing of the former document's stays. */
+  /** Starts a new header, discarding the previous document's. */
   setStockTransferRecord(params: StockTransferFormParams) {
     const { supplierCode = null, supplierName = null, transferType = TRANSFER_TYPE.between } = params;
     const head = new StockTransferRecordBean({ ...documentStore(params), supplierCode, supplierName, transferType });
     Object.assign(this.stockTransferRecord, head);
   }
 
-  /** The signed-in store takes the side opposite the chosen one. A receiver that the head office has chosen stays. */
+  /**
+   * Sets the other store of the transfer. Our side is the signed-in store or, for a head office, the receiver it has already
+   * chosen.
+   */
   setCounterpart(chosen: Store, direction: Direction) {
     const head = this.stockTransferRecord;
     const own = Global.isHeadOffice && head.merchantCode ? head : loginInfo();
@@ -42,7 +45,7 @@ class StockTransferCart extends GoodsCart<Goods> {
     });
   }
 
-  /** The signed-in store changes sides. A store that has been chosen already takes the other one. */
+  /** Reverses the direction. If the other store has already been chosen, the two stores swap sides. */
   turnTo(direction: Direction) {
     const head = this.stockTransferRecord;
     if (!head.supplierCode) return;
