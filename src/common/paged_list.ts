@@ -145,6 +145,12 @@ export class PagedList<T> extends Observed {
     return this.idOf?.(row) || row;
   }
 
+  /** By the ids where all rows have one: a repeated page may come in another order, or with newer figures. */
+  private fingerprintOf({ rows, fingerprint }: RowPage<T>) {
+    const ids = rows.map((row) => this.idOf?.(row));
+    return fingerprint && ids.length > 0 && ids.every(Boolean) ? String(ids.sort()) : fingerprint;
+  }
+
   private stalePagesOnScreen() {
     const { first, last } = this.onScreen;
     let end = 0;
@@ -191,7 +197,7 @@ export class PagedList<T> extends Observed {
     if (request.anew || request.adds) this.shifted = false;
     for (const [i, answer] of answers.entries()) {
       const page = request.pages[i]!;
-      const { fingerprint } = answer;
+      const fingerprint = this.fingerprintOf(answer);
       last = answer;
       if (fingerprint && pages.slice(0, page - 1).some((earlier) => earlier.fingerprint === fingerprint)) {
         pages.length = page - 1;

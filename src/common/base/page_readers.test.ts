@@ -14,6 +14,8 @@ const pages =
 test.each<[string, Reader, string[], string, number]>([
   ["an empty page", empty, ["ab", "c", ""], "abc", 3],
   ["a repeated page", empty, ["ab", "c"], "abc", 3],
+  ["a page that is repeated in another order", empty, ["ab", "cd", "dc", "e"], "abcd", 3],
+  ["an empty page, not at one that only begins and ends like another", empty, ["-a-", "-b-", ""], "-a--b-", 3],
   ["a repeated page without ids", empty, ["--", "-"], "---", 3],
   ["an empty page, not at rows that new ones have pushed down", empty, ["ab", "cd", "bc", "de", ""], "abcde", 5],
   ["an empty page, with all rows of one reply", empty, ["aa--", "a-", ""], "aa---", 3],

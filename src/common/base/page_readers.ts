@@ -16,8 +16,7 @@ export const wholeList = <T>(rows: Rows<T>): RowPage<T> => ({ rows: rows ?? [], 
 /** The list ends at its first empty page, or when the backend repeats a page instead. */
 export function untilEmpty<T>(rows: Rows<T>, totalCount?: number | null): RowPage<T> {
   if (!rows?.length) return wholeList(rows);
-  const fingerprint = JSON.stringify([rows.length, rows[0], rows[rows.length - 1]]);
-  return { rows, more: true, total: totalCount ?? undefined, fingerprint };
+  return { rows, more: true, total: totalCount ?? undefined, fingerprint: JSON.stringify(rows) };
 }
 
 /** The same, but the list ends as soon as `totalPage` pages have come. */
