@@ -1,4 +1,4 @@
-import { expect, openPage, STORE, signIn, tap, test, top } from "./journey";
+import { expect, openPage, SHOP, STORE, signIn, tap, test, top } from "./journey";
 
 test("a long document draws the lines near the screen, and the one that is being typed in", async ({ page }) => {
   await page.goto("/#showcase/VirtualRows");
@@ -54,4 +54,20 @@ test("a long menu stays where it was, and asks again only for the pages on scree
   await expect(last).toBeInViewport();
   await expect.poll(() => asked).toContain(8);
   expect(asked.filter((at) => at < 7)).toEqual([]);
+});
+
+test("rows with one id are all shown, and none stays behind when the list changes", async ({ page }) => {
+  let ids = [1, 1, 2];
+  await page.route("**/stockInRecord", (route) => {
+    const items = ids.map((recordId) => ({ recordId, recordNo: `RK${recordId}` }));
+    return route.fulfill({ json: { code: "SUCCESS", result: { items } } });
+  });
+  await signIn(page, SHOP);
+  await openPage(page, "/stockInRecordListPage");
+  const numbers = top(page).getByText(/^RK\d$/);
+  await expect(numbers).toHaveText(["RK1", "RK1", "RK2"]);
+  ids = [3, 1, 4, 1, 5];
+  await tap(page, "新建自采入库");
+  await tap(page, "返回");
+  await expect(numbers).toHaveText(["RK3", "RK1", "RK4", "RK1", "RK5"]);
 });

@@ -1,5 +1,6 @@
 import { Virtualizer, type VirtualizerHandle } from "virtua/vue";
 import {
+  cloneVNode,
   computed,
   defineComponent,
   isVNode,
@@ -7,6 +8,7 @@ import {
   onUnmounted,
   ref,
   shallowRef,
+  type VNode,
   type VNodeChild,
   watch,
 } from "vue";
@@ -119,12 +121,21 @@ export const VirtualRows = defineComponent(
       },
     });
 
+    // A reply may hold one id twice, and Vue leaves a row behind when two have one key. So a key belongs to the first row drawn with it.
+    const owners = new Map<unknown, number>();
+    watch(lines, () => owners.clear());
+    const withOwnKey = (view: VNode, index: number) => {
+      if (view.key === null) return view;
+      if (!owners.has(view.key)) owners.set(view.key, index);
+      return owners.get(view.key) === index ? view : cloneVNode(view, { key: `repeat ${index}` });
+    };
+
     const draw = ({ item: { first, count, heading } }: { item: Line }) => {
       const { items, row, columns, groups } = props;
       if (first >= items.length) return []; // the list has shrunk, and this line is about to go
       if (heading !== undefined) return [<div>{groups?.heading(heading, items[first]!)}</div>];
       const views = items.slice(first, first + count).map((item, i) => row(item, first + i));
-      if (!columns) return isVNode(views[0]) ? [views[0]] : [<div>{views}</div>];
+      if (!columns) return isVNode(views[0]) ? [withOwnKey(views[0], first)] : [<div>{views}</div>];
       return [
         <div class={css.cells} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
           {views}
