@@ -1,11 +1,12 @@
 import { onUnmounted } from "vue";
 import { type Entry, stack } from "#/overlay/stack";
 
-// A hardware scanner types its code and Enter, wherever the focus is. Only its speed tells it from a person.
+// A hardware scanner acts as a keyboard: it types its code and Enter wherever the focus is. Only its speed distinguishes it from a
+// person.
 
-/** Nobody types faster than this; scanners do. */
+/** The longest pause between two keys of one scan, in ms. People type more slowly. */
 const GAP = 100;
-/** In a number field, fewer keys than these are taken for a number. */
+/** In a number field, a burst of fewer keys than this counts as typing, not as a scan. */
 const SHORTEST_IN_NUMBER = 6;
 
 const TEXT_FIELD =
@@ -15,15 +16,15 @@ const NUMBER_FIELD = "input[inputmode=numeric], input[inputmode=decimal]";
 type Undo = () => unknown;
 
 const listeners = new Set<{ page: Entry; onCode: (code: string) => unknown }>();
-/** The keys that have followed each other without a pause, and how to take them back if they turn out to be a scan. */
+/** The current burst of fast keystrokes, and the functions that undo them if they turn out to be a scan. */
 let burst = { code: "", last: 0, undo: [] as Undo[] };
 
-/** Asks the field, and whatever lies around it, to remember its state. */
+/** Collects undo functions from the field and its ancestors (see `undoesScan`). `isHeard`: the top page listens for scans. */
 function rememberField(field: HTMLInputElement, isHeard: boolean) {
   const undo: Undo[] = [];
   field.dispatchEvent(new CustomEvent("beforescan", { bubbles: true, detail: undo }));
   if (undo.length > 0 || !isHeard) return undo;
-  // A text of digits, such as a barcode, which the page takes by itself.
+  // A plain input with a numeric keypad, such as a barcode field. Restore its text, since the page handles the scan itself.
   const { value } = field;
   return [() => Object.assign(field, { value }).dispatchEvent(new Event("input", { bubbles: true }))];
 }
@@ -32,7 +33,7 @@ function listen(event: KeyboardEvent) {
   const target = event.target as HTMLInputElement;
   const inNumber = target.matches?.(NUMBER_FIELD);
   if (target.matches?.(TEXT_FIELD) && !inNumber) return;
-  if (event.key.length > 1 && event.key !== "Enter") return; // Shift before a capital
+  if (event.key.length > 1 && event.key !== "Enter") return; // a modifier, such as Shift before a capital letter
   const heard = [...listeners].filter(({ page }) => page === stack[stack.length - 1]);
   if (burst.code === "" || event.timeStamp - burst.last > GAP) {
     burst = { code: "", last: 0, undo: inNumber ? rememberField(target, heard.length > 0) : [] };
@@ -41,7 +42,7 @@ function listen(event: KeyboardEvent) {
 
   if (event.key !== "Enter") {
     burst.code += event.key;
-    if (heard.length > 0 && !inNumber && burst.code.length > 1) event.preventDefault(); // the space bar presses buttons too
+    if (heard.length > 0 && !inNumber && burst.code.length > 1) event.preventDefault(); // a space in the code would press the focused button
     return;
   }
   const { code, undo } = burst;
@@ -54,12 +55,12 @@ function listen(event: KeyboardEvent) {
   for (const { onCode } of heard) onCode(code);
 }
 
-/** Adding the same listener again changes nothing. */
+/** Safe to call repeatedly, since the browser ignores a duplicate listener. */
 const startListening = () => window.addEventListener("keydown", listen, true);
 
 /**
- * Reports what a hardware scanner reads while the page is on top. Its Enter would press the button that was tapped last, so it is
- * swallowed; a page that takes no codes leaves `onCode` out. In a text field the code stays.
+ * Calls `onCode` with what a hardware scanner reads while the page is on top. The scanner's Enter is swallowed, since it would
+ * press the focused button; omit `onCode` if that is all the page needs. A scan into a text field is left to that field.
  */
 export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => unknown = () => {}) {
   const listener = { page: page as Entry, onCode };
@@ -69,8 +70,9 @@ export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => 
 }
 
 /**
- * A barcode is no count and no price, on whichever page. Spread this on a number field, or on an element around it whose owner changes
- * more than the number: `remember` is called before the first key, and what it gives is called if the keys were a scan, the outermost last.
+ * Keeps a scanned barcode from ending up as a count or a price. Spread the result on a number field, or on an element around it if
+ * typing changes more than the number. `remember` is called before the first key, and returns the function that restores the state
+ * if the keys were a scan. Those functions run from the innermost element outwards.
  */
 export function undoesScan(remember: () => Undo) {
   startListening();

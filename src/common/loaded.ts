@@ -14,13 +14,13 @@ export class Loaded<T> extends Observed {
   value: T | null = null;
   /** Begins as "loading": the owner calls `load` when its page opens. */
   status: LoadStatus = "loading";
-  /** The `changeCount` at which the value was asked for. */
+  /** The `changeCount` at the time the value was requested. */
   private readAt = 0;
   /** The value is from before a change, and `reload` has not replaced it yet. */
   private isOutdated = false;
   private readonly turns = new Turns();
 
-  /** `ask` gives the value, or null when the backend refused and the user was told. */
+  /** `ask` resolves to the value, or to null after a refusal that has been shown. */
   constructor(private readonly ask: () => Promise<T | null>) {
     super();
   }
@@ -32,8 +32,9 @@ export class Loaded<T> extends Observed {
   }
 
   /**
-   * After an action, or a visit to a page, that may have changed the value. If anything was changed since it was read, the old value
-   * must not be acted on: the mask covers it meanwhile, and it goes when the request fails. Otherwise this is `refresh`.
+   * Call this after an action or a page visit that may have changed the value. If a change was sent since the value was read, the
+   * user must not act on it: the loading mask covers it, and it is cleared if the request fails. Otherwise this is the same as
+   * `refresh`.
    */
   reload(): Promise<T | null> {
     this.isOutdated = this.value !== null && this.readAt !== changeCount();
@@ -41,8 +42,8 @@ export class Loaded<T> extends Observed {
   }
 
   /**
-   * Repeats the same query, as for a pull. The old value stays meanwhile, and also when the request fails. Gives the new value; null
-   * when the request failed or a later one replaced it.
+   * Repeats the same query, as for pull-to-refresh. The old value stays meanwhile, and also if the request fails. Returns the new
+   * value, or null if the request failed or a later one replaced it.
    */
   async refresh(): Promise<T | null> {
     const isLatest = this.turns.next();
@@ -60,7 +61,7 @@ export class Loaded<T> extends Observed {
     return isLatest() && answer !== null ? this.value : null;
   }
 
-  /** Shows a value that came another way, such as the blank record of a new form. Requests under way are ignored. */
+  /** Sets the value without a request, such as the blank record of a new form. Responses to pending requests are ignored. */
   set(value: T) {
     this.turns.next();
     this.take(value, changeCount());

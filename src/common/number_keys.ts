@@ -4,20 +4,20 @@ import { usePage } from "#/router/page";
 
 export interface TypedNumber {
   readonly value: string;
-  /** Called with the text as a key would leave it; the owner ignores a text that it does not accept. */
+  /** Receives the text that the key press would produce. The parent may ignore it to reject the key. */
   onChange: (text: string) => void;
   onDone: () => unknown;
-  /** The text is a sum, and takes "+" too. */
+  /** Also accepts "+", for entering sums. */
   readonly plus?: boolean;
 }
 
-/** So many keys, each within `SCAN_GAP` ms of the last, come from a barcode scanner. */
+/** A run of at least this many keys, each within `SCAN_GAP` ms of the last, is taken to come from a barcode scanner. */
 const SCAN_LENGTH = 8;
 const SCAN_GAP = 50;
 
 /**
- * Lets a keyboard work one of the app's own number pads while its page or sheet is on top: digits, ".", Backspace and Enter. A scanned
- * barcode also ends in Enter; it is undone and confirms nothing.
+ * Lets a physical keyboard operate an on-screen number pad while its page or sheet is on top: digits, ".", Backspace and Enter. A
+ * scanned barcode also ends in Enter, so its digits are undone and nothing is confirmed.
  */
 export function useNumberKeys(typed: TypedNumber) {
   const self = usePage();
@@ -39,7 +39,7 @@ export function useNumberKeys(typed: TypedNumber) {
     else if (key !== "Enter" || previous.key === "Tab") return;
     else if (burst.length >= SCAN_LENGTH) typed.onChange(burst.before);
     else if (!event.repeat) typed.onDone();
-    event.preventDefault(); // or Enter would also press the key that was tapped last
+    event.preventDefault(); // otherwise Enter would also press the focused on-screen key
   };
   window.addEventListener("keydown", listen, true);
   onUnmounted(() => window.removeEventListener("keydown", listen, true));

@@ -3,11 +3,11 @@ import { changeCount } from "#/utils/changes";
 import { Observed, Turns } from "#/utils/observed";
 import { RequestFailed } from "#/utils/request_failed";
 
-/** One page of rows, and whether another follows. The functions of `base/page_readers.ts` make it of a reply. */
+/** One page of rows, and whether another follows. The functions in `base/page_readers.ts` build it from a reply. */
 export interface RowPage<T> {
   rows: T[];
   more: boolean;
-  /** How many rows there are on all pages, where the backend tells. */
+  /** The number of rows on all pages, if the backend reports it. */
   total?: number;
   /** The list ends once it holds `total` rows. */
   endsAtTotal?: boolean;
@@ -15,14 +15,14 @@ export interface RowPage<T> {
   fingerprint?: string;
 }
 
-/** Where a list stands: "failed" repeats the request at the next `loadMore`, "end" has every row. */
+/** idle: more pages can be loaded. failed: the next `loadMore` repeats the request. end: all rows are loaded. */
 export type ListStatus = "idle" | "loading" | "failed" | "end";
 
-/** A page that has arrived. It is stale from a `reload` until it has arrived again. */
+/** A loaded page. `reload` marks it stale until it has been loaded again. */
 interface HeldPage<T> {
   rows: readonly T[];
   stale: boolean;
-  /** The `changeCount` at which it was asked for. */
+  /** The `changeCount` at the time the page was requested. */
   readAt: number;
   fingerprint?: string;
 }
@@ -30,26 +30,26 @@ interface HeldPage<T> {
 interface Request {
   /** Counted from 1. */
   pages: number[];
-  /** They replace all other pages. */
+  /** The loaded pages replace the whole list. */
   anew?: boolean;
-  /** Their rows are added to those that the pages hold already. */
+  /** The loaded rows are added to those that the pages already have, instead of replacing them. */
   adds?: boolean;
 }
 
-/** A list that arrives in pages. Only the latest request may fill it; a page that fails is asked for again. */
+/** A list that is loaded page by page. Only the latest request's response is used, and a failed page can be retried. */
 export class PagedList<T> extends Observed {
   total = 0;
   status: ListStatus = "idle";
   /** Counts the restarts from the first page. */
   refreshes = 0;
-  /** Rows on screen are from before a change and are being asked for again. Until then they take no taps. */
+  /** The rows on screen predate a change and are being reloaded. The view ignores taps on them meanwhile. */
   isOutdated = false;
   private joined: T[] = [];
   private pages: HeldPage<T>[] = [];
   /** The `changeCount` at the last `reload`. Pages that were read before it are outdated. */
   private reloadedAt = 0;
   private more = true;
-  /** A row was deleted, so the first row of the next page has moved up to the last page that is held. */
+  /** A row was deleted, so on the backend the next page's first row has moved onto our last page, which must be loaded again. */
   private shifted = false;
   /** The request that is running or has failed. */
   private pending: Request | null = null;
@@ -57,9 +57,9 @@ export class PagedList<T> extends Observed {
   private readonly turns = new Turns();
 
   /**
-   * `ask` gives a page, or null when the backend refused it and the user was told; a `RequestFailed` counts the same. `idOf` gives
-   * the backend's id of a row, so that one which has moved to another page does not show twice. Never make one up from names, times or
-   * amounts: rows without an id are all shown, and so are all rows of one reply.
+   * `ask` resolves to a page, or to null after a refusal that has been shown; a `RequestFailed` is treated like null. `idOf`
+   * returns the backend's id of a row, so that a row which has moved to another page is not shown twice. Never make up an id from
+   * names, times or amounts. Rows without an id are never dropped, and neither are duplicates within one reply.
    */
   constructor(
     private readonly ask: (page: number) => Promise<RowPage<T> | null>,
@@ -86,9 +86,9 @@ export class PagedList<T> extends Observed {
   }
 
   /**
-   * After an action, or a visit to a page, that may have changed rows. The user stays where they are: the pages on screen are asked for
-   * now, others when they are reached. `fromTop` is for a new row, which stands first. If anything was changed since the rows were read,
-   * they must not be acted on: they take no taps meanwhile, and go when the request fails.
+   * Call this after an action or a page visit that may have changed rows. It keeps the scroll position: the pages on screen are
+   * reloaded now, and the others when they are reached. Use `fromTop` after creating a row, which appears first. If a change was
+   * sent since the rows were read, the user must not act on them: they ignore taps meanwhile, and are cleared if the request fails.
    */
   reload({ fromTop = false } = {}) {
     for (const page of this.pages) page.stale = true;
@@ -131,16 +131,16 @@ export class PagedList<T> extends Observed {
     this.shifted = true;
   }
 
-  /** The view reports the indexes of the rows on screen. */
+  /** Called by the view with the indexes of the rows on screen. Reloads any stale pages among them. */
   async show(first: number, last: number) {
     this.onScreen = { first, last };
     if (this.status === "loading" || this.pending?.anew) return;
     const pages = this.stalePagesOnScreen();
-    // Pages that have just failed are not asked for again at every row that scrolls by.
+    // Do not retry pages that have just failed on every scroll event.
     if (pages.some((page) => !this.pending?.pages.includes(page))) await this.load({ pages });
   }
 
-  /** An id of "" or 0 is none. */
+  /** An id of "" or 0 counts as missing; the row object is then its own key. */
   private keyOf(row: T) {
     return this.idOf?.(row) || row;
   }
@@ -219,7 +219,7 @@ export class PagedList<T> extends Observed {
     this.status = this.more ? "idle" : "end";
   }
 
-  /** A row that stands on two pages stays on the first of them that is not stale. */
+  /** A row that appears on several pages is kept only on the first, with fresh pages preferred to stale ones. */
   private withoutRepeats(pages: HeldPage<T>[]) {
     const seen = new Set<unknown>();
     const thinned = (stale: boolean) => (page: HeldPage<T>) => {
@@ -232,7 +232,7 @@ export class PagedList<T> extends Observed {
   }
 
   private hold(pages: HeldPage<T>[]) {
-    // Not observed: these are walked whenever a page arrives, and only `rows` is drawn.
+    // Not reactive, for speed: these are traversed whenever a page arrives, and only `rows` is drawn.
     this.pages = markRaw(pages);
     this.joined = pages.flatMap((page) => page.rows);
   }

@@ -17,11 +17,11 @@ export function okOrToast(reply: Pick<Reply, "code" | "msg">, codes: Codes, look
   return ok;
 }
 
-/** Shows the detailed message of a refusal (subMsg, else msg), as stock and its documents do. */
+/** Shows the detailed message of a refusal (subMsg, else msg). Used for goods and stock requests. */
 export const okOrToastDetail = (reply: Reply, codes: Codes, look?: Look) =>
   okOrToast({ code: reply.code, msg: reply.getErrMsg() }, codes, look);
 
-/** Shows the message after a success too, centred unless told otherwise. */
+/** Shows the reply's message after a success too. The toast is centred by default. */
 export function toastEitherWay(reply: Pick<Reply, "code" | "msg">, codes: Codes, look: Look = { centered: true }) {
   toast(reply.msg, look);
   return isSuccess(reply, codes);

@@ -1,7 +1,7 @@
 import type { RowPage } from "#/common/paged_list";
 
-// Turn the rows of an accepted reply into a page of a `PagedList`: one function for each way in which a list can end. To show other
-// rows than came, replace them afterwards: `{ ...untilEmpty(all), rows: wanted }`.
+// These turn the rows of an accepted reply into a page of a `PagedList`, with one function for each way in which a list can end. To
+// filter or map the rows, replace them afterwards: `{ ...untilEmpty(all), rows: wanted }`.
 
 type Rows<T> = T[] | null | undefined;
 
@@ -19,19 +19,19 @@ export function untilEmpty<T>(rows: Rows<T>, totalCount?: number | null): RowPag
   return { rows, more: true, total: totalCount ?? undefined, fingerprint: JSON.stringify(rows) };
 }
 
-/** The same, but the list ends as soon as `totalPage` pages have come. */
+/** The list ends after `totalPage` pages. Without that count, this works like `untilEmpty`. */
 export function untilPageCount<T>(page: number, rows: Rows<T>, counts: Counts | null | undefined): RowPage<T> {
   const { totalPage, totalCount } = counts ?? {};
   if (totalPage == null || !rows?.length) return untilEmpty(rows, totalCount);
   return { rows, more: page < totalPage, total: totalCount ?? undefined };
 }
 
-/** The same, but the list ends as soon as it holds `totalCount` rows. */
+/** Like `untilEmpty`, but the list also ends once it has `totalCount` rows. */
 export const untilTotalCount = <T>(rows: Rows<T>, totalCount: number | null | undefined): RowPage<T> => ({
   ...untilEmpty(rows, totalCount),
   endsAtTotal: true,
 });
 
-/** The same, but the list ends with the first page that is not full. */
+/** Like `untilEmpty`, but the list also ends with the first page that is not full. */
 export const untilShort = <T>(rows: Rows<T>, pageSize: number): RowPage<T> =>
   rows && rows.length >= pageSize ? untilEmpty(rows) : wholeList(rows);

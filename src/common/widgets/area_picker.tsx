@@ -36,7 +36,7 @@ class AreaSelect extends Observed {
   get selected() {
     return this.chosen.map(({ value }) => value);
   }
-  /** Another province begins with its first city, another city with its first district. */
+  /** Changing the province resets to its first city, and changing the city resets to its first district. */
   turn(selected: number[]) {
     this.chosen = [];
     for (let i = 0; i < 3; i++) {
@@ -44,7 +44,7 @@ class AreaSelect extends Observed {
       this.chosen.push(wheel.find(({ value }) => value === selected[i]) ?? wheel[0]!);
     }
   }
-  /** Turns to where an address lies, as far as its names are known. */
+  /** Selects the province, city and district with these names, as far as they are found. */
   find(names: string[]) {
     for (const [i, name] of names.entries()) {
       const found = this.wheels[i]!.find(({ text }) => text === name);
@@ -57,7 +57,7 @@ class AreaSelect extends Observed {
   }
 }
 
-/** A district of China with its city and province, from a sheet that opens on `current`; or undefined. */
+/** Lets the user pick a province, city and district of China, starting at `current`. Resolves to undefined if cancelled. */
 export async function showAreaPicker(current?: Partial<Area>): Promise<Area | undefined> {
   const { areaList } = await withMask(() => import("@vant/area-data"));
   const select = new AreaSelect([areaList.province_list, areaList.city_list, areaList.county_list].map(placesOf));

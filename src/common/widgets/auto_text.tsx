@@ -7,7 +7,7 @@ interface Props {
   minSize: number;
 }
 
-/** A line that shrinks its letters until it fits the width it is given, down to a smallest size. */
+/** A line of text whose font shrinks until it fits the available width, down to `minSize`. */
 export const AutoText = defineComponent((props: Props) => {
   const line = ref<HTMLElement>();
   const fit = () => {

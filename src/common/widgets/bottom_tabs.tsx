@@ -10,7 +10,7 @@ interface Props {
   onChange: (index: number) => void;
 }
 
-/** The tabs at the foot of a shell, each a picture above its label. */
+/** The bottom tab bar, with an icon above each label. */
 export const BottomTabs = defineComponent((props: Props) => () => (
   <nav class={css.bar}>
     {props.tabs.map(({ label, picture }, i) => (

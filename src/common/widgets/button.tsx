@@ -5,17 +5,17 @@ import type { Context } from "./context";
 import { Picture } from "./picture";
 
 /**
- * "main" is what the screen is about (保存, 确定), "second" stands beside it, "danger" deletes or discards (删除), and "next" is the
- * step that an order waits for.
+ * "main" is the screen's primary action (保存, 确定), "second" a secondary one, "danger" deletes or discards (删除), and "next" moves an
+ * order to its next step.
  */
 export type ButtonLook = "main" | "second" | "danger" | "next";
 
 interface Props {
   /** "main" by default; a plain button without a look has the colour of the text around it. */
   look?: ButtonLook;
-  /** For cards and rows: drawn smaller, with the same area for the finger. */
+  /** For cards and rows: drawn smaller, with a touch target of the usual size. */
   small?: boolean;
-  /** Text or icon alone, without ground or border: for title bars, heads of sheets and rows. */
+  /** Only text or an icon, without background or border. For title bars, sheet headers and rows. */
   plain?: boolean;
   /** A button with nothing but an icon needs an `aria-label`. */
   icon?: PictureName;
@@ -23,13 +23,13 @@ interface Props {
   tips?: string;
   disabled?: boolean;
   submit?: boolean;
-  /** The id of the form that it submits, when it stands outside it. */
+  /** The id of the form to submit, if the button is outside it. */
   form?: string;
   /** If it returns a promise, further taps are ignored until that settles. */
   onClick?: (event: MouseEvent) => unknown;
 }
 
-/** The app's one button. A class may place it (margin, width); colour, height and shape are its own. */
+/** The app's only button component. A class may position it (margin, width), but must not change its colour, height or shape. */
 export const Button = defineComponent((props: Props, { slots }: Context) => {
   const isBusy = ref(false);
   const press = async (event: MouseEvent) => {

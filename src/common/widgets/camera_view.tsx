@@ -9,7 +9,7 @@ import { Button } from "./button";
 import css from "./camera_view.module.css";
 import type { Context } from "./context";
 
-/** Tells whether a code has just come into the picture. Once it has been out of it for a while, it counts again. */
+/** Detects when a code enters the camera's view. The same code counts as new again after it has been out of view for a while. */
 export class CodeInView {
   private code: string | null = null;
   private seen = 0;
@@ -28,9 +28,9 @@ export class CodeInView {
 }
 
 /**
- * Scans barcodes and QR codes, and has a field to type them where that is quicker or there is no camera. It pauses while a sheet or
- * dialog lies over its page or the page says `resting`, and releases the camera while another page covers it. A code that stays in
- * view is reported once. What the page puts inside stands at the lower edge of the picture.
+ * Scans barcodes and QR codes, with a field for typing them by hand. Scanning pauses under a sheet or dialog and while `resting` is
+ * set, and the camera is released while another page covers this one. A code that stays in view is reported once. The default slot
+ * is drawn at the bottom of the camera image.
  */
 export const CameraView = defineComponent(
   (props: { onCode: (text: string) => unknown; placeholder?: string; resting?: boolean }, { slots }: Context) => {
@@ -81,7 +81,7 @@ export const CameraView = defineComponent(
     };
 
     const canvas = document.createElement("canvas").getContext("2d", { willReadFrequently: true })!;
-    /** What shows in the window and a little around it. */
+    /** Captures the part of the video inside the viewfinder, plus a small margin. */
     const picture = () => {
       const { clientWidth, clientHeight, videoWidth, videoHeight } = video.value!;
       const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight);
@@ -94,11 +94,11 @@ export const CameraView = defineComponent(
 
     const inView = new CodeInView();
     const look = async (isLatest: () => boolean) => {
-      inView.rest(Date.now()); // back from another page, the code that led there may still be in view
+      inView.rest(Date.now()); // on returning from another page, the last code may still be in view
       while (isLatest()) {
         const code = !rests() && video.value!.videoWidth ? await readCode(picture()) : null;
         if (!isLatest()) return;
-        // Something may have opened while the picture was read.
+        // A dialog may have opened while the frame was being decoded.
         if (rests()) inView.rest(Date.now());
         else if (inView.isNew(code, Date.now())) props.onCode(code!);
         await new Promise((resolve) => setTimeout(resolve, 120));
@@ -116,7 +116,7 @@ export const CameraView = defineComponent(
         { immediate: true },
       );
     });
-    // Without a camera the code is typed, by hand or by a scanner: the field is ready for it, also after a dialog has closed.
+    // Without a camera, codes are typed or come from a hardware scanner, so focus the field, also after a dialog has closed.
     watch(
       () => trouble.value !== "" && !isCovered(),
       (isTyped) => isTyped && field.value?.focus({ preventScroll: true }),

@@ -3,8 +3,8 @@ import css from "./card.module.css";
 import type { Context } from "./context";
 
 /**
- * A white card with the margins of a page: one section of a detail page, or one row of a list. The title stands above it, with
- * "action" at its right end. Use `rows` where the content is a stack of rows with their own vertical padding, such as `DetailRows`.
+ * A white card with page margins: a section of a detail page, or a row of a list. The title is drawn above it, with the "action"
+ * slot on its right. Set `rows` if the content is a stack of rows with their own vertical padding, such as `DetailRows`.
  */
 export const Card = defineComponent(
   (props: { title?: string; rows?: boolean; onClick?: () => unknown }, { slots }: Context<"default" | "action">) =>

@@ -14,13 +14,13 @@ function find<C>(nodes: Nodes<C>, key: string): TreeNode<C> | undefined {
   return undefined;
 }
 
-/** A tree of categories and the rows of the one that is chosen. A page says where both come from. */
+/** A category tree and the rows of the selected category. The page supplies the functions that load both. */
 export class CategoryListState<C, T> extends Observed {
   readonly nodes: Loaded<Nodes<C>>;
   /** Incremented for each new tree, so that the view selects its first category. */
   tree = 0;
   category: C | null = null;
-  /** The rows of the chosen category; none until there is one. */
+  /** The rows of the selected category; null while none is selected. */
   list: PagedList<T> | null = null;
   /** Incremented for each new list, so that the view scrolls to its top. */
   visit = 0;
@@ -38,7 +38,9 @@ export class CategoryListState<C, T> extends Observed {
     });
   }
 
-  /** Asks for the tree and, where it was shown before, for the rows in view: at the start, and after categories may have changed. */
+  /**
+   * Loads the tree, and reloads the visible rows if their category still exists. Call it at the start and after category changes.
+   */
   async load() {
     const nodes = await this.nodes.reload();
     if (!nodes) return this.nodes.status === "failed" ? this.restart() : undefined;

@@ -10,8 +10,8 @@ import { RefreshView } from "./refresh_view";
 import { TreeSetView } from "./tree_setview";
 
 /**
- * Categories at the left, the rows of the chosen one beside them. "top" stands above both (a store, a search), "head" above the rows;
- * without a head, their number does.
+ * Categories on the left, and the selected category's rows on the right. The "top" slot spans both (a store picker, a search bar).
+ * The "head" slot is drawn above the rows, and defaults to the row count.
  */
 export const CategoryListView = defineComponent(
   <C, T>(

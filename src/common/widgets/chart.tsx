@@ -7,13 +7,13 @@ import { pathThrough, share, spread } from "./chart_geometry";
 // The charts are plain elements and SVG: the browser lays their labels out, and a weak terminal has no library to load.
 
 export interface ChartPoint {
-  /** Below a point or a bar, beside a slice; several texts stand below each other. */
+  /** Shown below a point or bar, or beside a slice. An array is drawn as several lines. */
   label: string | string[];
-  /** In yuan on a line and on bars. */
+  /** In yuan, for line and bar charts. */
   value: number;
-  /** Above a bar; on a line, what a touch shows. */
+  /** The text above a bar, or the tooltip of a point on a line. */
   text?: string;
-  /** Otherwise the accent, and for slices the chart colours in turn. */
+  /** Defaults to the accent colour, or for slices to the next palette colour. */
   color?: string;
 }
 
@@ -27,7 +27,7 @@ const PALETTE = [
   colors.color_fc3d39,
   colors.color_D8212E,
 ];
-/** After the last colour the first comes again. */
+/** The palette colour for an index, wrapping around at the end. */
 export const chartColor = (index: number) => PALETTE[index % PALETTE.length]!;
 
 type Points = readonly ChartPoint[];
@@ -36,7 +36,7 @@ const topOf = (points: Points) => Math.max(0, ...points.map(({ value }) => value
 const percent = (part: number) => `${part * 100}%`;
 const linesOf = ({ label }: ChartPoint) => [label].flat().map((text, i) => <span key={i}>{text}</span>);
 
-/** The amounts along a plot: the largest, two thirds and a third of it, and zero. */
+/** The axis labels: the maximum, two thirds and a third of it, and zero. */
 const amountsUpTo = (top: number) =>
   (top > 0 ? [3, 2, 1, 0] : [0]).map((thirds) => <span key={thirds}>￥{((top * thirds) / 3).toFixed(0)}</span>);
 
@@ -47,7 +47,7 @@ const withScale = (top: number, plot: VNodeChild) => (
   </>
 );
 
-/** The points of a line that always carry a dot. */
+/** The indexes of the points that always have a dot. */
 const MARKED = [1, 3, 5];
 const MOST_LABELS = 6;
 
@@ -78,7 +78,7 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
         onPointerdown={touch}
         onPointermove={touch}
         onPointercancel={release}
-        // A finger covers what it touches, so its tooltip stays when it is lifted.
+        // A finger hides the point it touches, so the tooltip stays after the finger is lifted.
         onPointerleave={({ pointerType }) => pointerType === "mouse" && release()}
       >
         <svg viewBox="0 0 100 100" preserveAspectRatio="none" aria-hidden="true">
@@ -106,7 +106,7 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
   };
 });
 
-/** In px: what the narrowest screen leaves for vertical bars. */
+/** The width available for vertical bars on the narrowest screen, in px. */
 const BARS_WIDTH = 212;
 
 /** About how wide a text is in px: a Chinese character takes nearly twice the room of a digit. */
@@ -118,7 +118,7 @@ function widthOf({ label, text = "" }: ChartPoint) {
   return 6 + Math.max(...pieces.map(textWidth));
 }
 
-/** In px: what the narrowest screen leaves for horizontal bars and their labels, and where a label is cut. */
+/** In px: the width available for horizontal bars and labels on the narrowest screen, and the maximum width of a label. */
 const LYING = { width: 216, label: 88 };
 
 function lyingBars(points: Points, top: number) {
@@ -161,19 +161,19 @@ function bars(points: Points) {
   );
 }
 
-/** In px: the ring's outer radius and width, how far from its middle the labels begin, and a line of a label. */
+/** In px: the ring's outer radius and thickness, the distance from its centre to the labels, and the labels' line height. */
 const LARGE_RING = { radius: 76, width: 22, labels: 92, line: 14 };
 /** Leaves room on the narrowest screen for labels longer than "100%". */
 const SMALL_RING = { radius: 54, width: 20, labels: 68, line: 14 };
 
-/** In px: what the narrowest screen leaves for a label beside the small ring. */
+/** The width available for a label beside the small ring on the narrowest screen, in px. */
 const RING_LABEL_WIDTH = 70;
 
-/** Whether every label can be read whole beside a ring. */
+/** Whether every label fits beside a ring without being truncated. */
 export const fitBesideRing = (points: Points) =>
   points.flatMap(({ label }) => label).every((line) => textWidth(line) <= RING_LABEL_WIDTH);
 
-/** The labels stand in two columns beside the ring, each joined to its slice by a thin line. */
+/** The labels are drawn in two columns beside the ring, each joined to its slice by a thin line. */
 function ring(points: Points) {
   const shape = points.every((point) => widthOf(point) <= 30) ? LARGE_RING : SMALL_RING;
   const whole = points.reduce((total, { value }) => total + Math.max(0, value), 0);

@@ -1,8 +1,8 @@
-/** The part of a whole, from 0 to 1; 0 unless both are above 0. */
+/** `part / whole`, or 0 unless both are positive. */
 export const share = (part: number | null | undefined, whole: number | null | undefined) =>
   part != null && whole != null && part > 0 && whole > 0 ? part / whole : 0;
 
-/** An SVG path through points that stand equally far apart. A curve never swings beyond its points, so it stays above zero. */
+/** An SVG path through evenly spaced points. The curve never overshoots its points, so it cannot dip below zero. */
 export function pathThrough(points: readonly (readonly [x: number, y: number])[], curved: boolean) {
   const slopeAt = (i: number) => {
     const [before, here, after] = [points[i - 1], points[i], points[i + 1]];

@@ -3,7 +3,7 @@ import { usePage } from "#/router/page";
 import css from "./close_button.module.css";
 import { Picture } from "./picture";
 
-/** The cross in the head of a sheet or dialog. It does what the back key does. */
+/** The close button in the header of a sheet or dialog. It acts like the back key. */
 export const CloseButton = defineComponent(() => {
   const self = usePage();
   return () => (

@@ -13,13 +13,13 @@ interface AgreeOptions {
   title?: string;
   content?: string | (() => VNodeChild);
   okButton?: string;
-  /** Agreeing deletes or discards something, and the OK button looks so. */
+  /** Styles the OK button as destructive, for actions that delete or discard. */
   danger?: boolean;
   /** null: only the OK button is shown. */
   cancelButton?: string | null;
-  /** The back key and a tap beside the dialog close it, which answers undefined. */
+  /** Lets the back key or a tap outside close the dialog, which then resolves to undefined. */
   canCancel?: boolean;
-  /** It has a cross, because neither button cancels. */
+  /** Adds a close button, for dialogs in which neither button cancels. */
   closable?: boolean;
 }
 
@@ -67,11 +67,11 @@ interface TextQuestion {
   okButton?: string;
   inputmode?: "numeric" | "decimal";
   maxlength?: number;
-  /** Shown when a blank text is confirmed. */
+  /** The toast shown when the user submits a blank text. */
   whenBlank?: string;
   /** False: only the buttons close the dialog. */
   backKey?: boolean;
-  /** False keeps the dialog open. */
+  /** Called with the submitted text. Returning false keeps the dialog open. */
   take?: (text: string) => Promise<boolean> | boolean;
 }
 
@@ -113,7 +113,7 @@ export const showBottomDialog = (title: string, items: readonly string[], select
     </SheetFrame>
   ));
 
-/** A spinner over the dimmed page, until whoever opened it closes it. */
+/** A spinner over the dimmed page. The caller must close it. */
 export const showLoadingDialog = ({ barrierDismissible = true } = {}) =>
   open({
     look: "dialog",

@@ -10,7 +10,7 @@ export const DarazoMenuSelectItemWidget = defineComponent(
   ),
 );
 
-/** A row of pills that scrolls sideways; one is selected: `current`, or else the one tapped last, at first the first. */
+/** A horizontally scrolling row of pills. The selected one is `current` if given, else the last one tapped, initially the first. */
 export const DarazoMenuSelectWidget = defineComponent(
   (props: { titles: readonly string[]; current?: number; onTap: (index: number) => unknown }) => {
     const selected = ref(0);

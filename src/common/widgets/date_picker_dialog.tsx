@@ -12,11 +12,11 @@ const WEEK = 2;
 const MONTH = 3;
 const CUSTOM = 4;
 
-/** Asks for the period of a report, starting from the one shown: what was chosen, or undefined. Tabs: 1 日, 2 周, 3 月, 4 自定义. */
+/** Lets the user pick a report's period, starting from the given one. Tabs: 1 日, 2 周, 3 月, 4 自定义. */
 export const showDateTimePickerDialog = ({ tab = 1, startDate = "", endDate = "" } = {}) =>
   showSheet<ChosenPeriod>((sheet) => {
     const chosen = reactive({ tab, startDate: startDate || getTodayDate(), endDate: endDate || getTodayDate() });
-    /** The end of a custom period that the wheels turn. */
+    /** Which end of a custom period the wheels are editing. */
     const side = ref<"startDate" | "endDate">("startDate");
 
     const wheelsOn = (date: string) => {

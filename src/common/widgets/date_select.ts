@@ -20,7 +20,7 @@ export const rows = (from: number, to: number, text: (n: number) => string): Row
 
 const FIRST_YEAR = 2021;
 
-/** What is selected with a wheel of years and one or two beside it. `DateWheels` draws it. */
+/** The state of a date picker: a wheel of years and one or two more wheels. `DateWheels` draws it. */
 export abstract class SelectBase extends Observed {
   protected readonly years: Row[];
 
@@ -31,9 +31,9 @@ export abstract class SelectBase extends Observed {
   }
 
   abstract get wheels(): Row[][];
-  /** What each wheel stands on. */
+  /** The selected value of each wheel. */
   abstract get selected(): number[];
-  /** The wheels came to rest on these rows. */
+  /** Called with the wheels' values when one of them stops. */
   abstract turn(selected: number[]): void;
   /** The first and the last day selected, "yyyy-MM-dd". */
   abstract getStartSelectDate(): string;
@@ -103,7 +103,7 @@ export class WeekSelect extends SelectBase {
   }
 }
 
-/** A quarter; at first the first of this year. */
+/** A quarter, initially the first of this year. */
 export class QuarterSelect extends SelectBase {
   private quarter = 1;
 

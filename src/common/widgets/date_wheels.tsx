@@ -4,7 +4,7 @@ import css from "./wheels.module.css";
 
 const Wheels = defineAsyncComponent(async () => (await import("./wheels")).Wheels);
 
-/** The wheels on which a day, week, month or quarter is selected. Its owner reads `select`, or listens to `onChange`. */
+/** Draws the picker wheels of `select`. The caller reads the result from `select`; `onChange` reports each change. */
 export const DateWheels = defineComponent(
   (props: { select: Pick<SelectBase, "wheels" | "selected" | "turn">; rows?: number; onChange?: () => void }) => () => {
     const { select, rows = 5 } = props;

@@ -13,7 +13,7 @@ export interface DetailRow {
   /** The value is a phone number, which a tap dials. */
   dials?: boolean;
 }
-/** Lines that are false or null are left out, so a condition can stand in the list: `isPaid && { label, value }`. */
+/** Rows that are false or null are skipped, so they can be conditional: `isPaid && { label, value }`. */
 export type DetailRowList = readonly (DetailRow | false | null | undefined)[];
 
 const LONG_NUMBER = /^\w{16,}$/;
@@ -50,7 +50,7 @@ export const DetailCard = defineComponent(
     ),
 );
 
-/** The top of a detail page: its state above its main figure. `before` is struck out beside it: the amount before discounts. */
+/** The header of a detail page: a caption above the main figure. `before` is the amount before discounts, shown struck through. */
 export const DetailHead = defineComponent((props: { caption: string; before?: Amount }, { slots }: Context) => () => (
   <header class={css.head}>
     <p>{props.caption}</p>

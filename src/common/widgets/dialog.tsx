@@ -7,7 +7,7 @@ import css from "./dialog.module.css";
 
 type Options = Pick<Opening, "tapOutside" | "backKey">;
 
-/** Opens a dialog that its opener closes, such as a wait. `setup` is written like a page's and draws a `DialogFrame`. */
+/** Opens a dialog that the caller closes, such as a waiting dialog. `setup` is written like a page's and draws a `DialogFrame`. */
 export const openDialog = <Result = void>(setup: Setup<Result>, options?: Options) =>
   openWithSetup({ look: "dialog", ...options }, setup);
 
@@ -18,13 +18,13 @@ interface Props {
   title: string;
   /** As wide as the screen allows, for a grid or a list. */
   wide?: boolean;
-  /** It has a cross although it has buttons, because none of them cancels. */
+  /** Adds a close button, for dialogs in which none of the buttons cancels. */
   closable?: boolean;
   /** Makes the dialog a form: called for a `submit` button and for Enter in a field. */
   onSubmit?: () => unknown;
 }
 
-/** The frame of every dialog: title, scrolling body and "buttons", the confirming one last. Without buttons it has a cross. */
+/** The frame of every dialog: title, scrolling body and "buttons", the confirming one last. Without buttons it has a close icon. */
 export const DialogFrame = defineComponent((props: Props, { slots }: Context<"default" | "buttons">) => {
   const self = usePage();
   const submit = (event: Event) => {

@@ -6,14 +6,14 @@ interface Props {
   /** The items' keys, in order. */
   keys: readonly string[];
   item: (key: string) => VNodeChild;
-  /** The order after an item was dropped. The owner keeps it. */
+  /** Receives the new order after a drop. The parent must store it and pass it back as `keys`. */
   onSort: (keys: string[]) => void;
-  /** The dragged item and the one that it is dropped on change places. Otherwise the items between them move up. */
+  /** Swaps the dragged item with the one it is dropped on. By default the items between them shift along. */
   exchange?: boolean;
   /** Milliseconds that an item is held until it can be dragged. */
   hold?: number;
 }
-/** A list or grid whose items are put in order by finger or mouse. Its owner's class lays it out. */
+/** A list or grid that is reordered by dragging. The parent supplies the layout through a class. */
 export const DragList = defineComponent((props: Props) => {
   const list = ref<HTMLElement>();
   let sortable: Sortable | undefined;
@@ -33,7 +33,8 @@ export const DragList = defineComponent((props: Props) => {
       animation: 150,
       delay: props.hold ?? 0,
       ghostClass: css.place,
-      // The same behaviour with finger and mouse; on the body, because the app's frame shifts what is fixed.
+      // The fallback behaves the same for touch and mouse. Its clone goes on the body, because the app's frame offsets fixed
+      // elements.
       forceFallback: true,
       fallbackOnBody: true,
       fallbackTolerance: 4,
@@ -55,7 +56,7 @@ export const DragList = defineComponent((props: Props) => {
         mark();
         const droppedOn = props.exchange && itemAt(originalEvent);
         const after = droppedOn ? exchanged(before, item.dataset.id!, droppedOn) : sortable!.toArray();
-        sortable!.sort(before); // the page is drawn from its owner's order alone
+        sortable!.sort(before); // undo the library's DOM move: the order comes from `keys` alone
         if (after.some((key, i) => key !== before[i])) props.onSort(after);
         // The library swallows the click that may follow a drop. Where none follows, it would swallow the next tap, so a click is dispatched for it.
         setTimeout(() => document.dispatchEvent(new Event("click")));

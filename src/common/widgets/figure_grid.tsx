@@ -17,9 +17,9 @@ export interface FigureCell {
 
 interface Props {
   figures: readonly FigureCell[];
-  /** Two unless said. */
+  /** Defaults to 2. */
   columns?: number;
-  /** Medium unless said. small: the many figures of a report. large: the main figures of a page. */
+  /** Defaults to "medium". Use "small" for the many figures of a report, and "large" for a page's main figures. */
   size?: "small" | "medium" | "large";
 }
 
@@ -44,7 +44,7 @@ const cell = ({ label, value, unit, below, onOpen, hint }: FigureCell) => (
   </div>
 );
 
-/** Figures side by side, each below its label. On a coloured ground, set `--label` to the colour of the labels. */
+/** Figures side by side, each below its label. On a coloured background, set `--label` to the colour of the labels. */
 export const FigureGrid = defineComponent((props: Props) => () => (
   <dl
     class={[css.figures, props.size === "small" && css.small, props.size === "large" && css.large]}

@@ -9,14 +9,14 @@ export interface FloatingItem {
   picture?: PictureName;
   /** For items that are alternatives: whether this is the chosen one. */
   pressed?: boolean;
-  /** It opens a choice. */
+  /** Shows a dropdown arrow, for items that open a picker. */
   arrow?: boolean;
   onClick: () => unknown;
 }
 
 /**
- * A pill of buttons that floats over the foot of its content. It fills its parent; a `ListView` or `RefreshView` inside it leaves room
- * at its end (`--floating-room`), so that the last row can be scrolled clear.
+ * A pill of buttons that floats over the bottom of its content. The component fills its parent. A `ListView` or `RefreshView`
+ * inside it leaves space at its end (`--floating-room`), so that the last row can be scrolled clear of the buttons.
  */
 export const FloatingBar = defineComponent((props: { items: FloatingItem[] }, { slots }: Context) => () => (
   <div class={css.area}>

@@ -7,14 +7,14 @@ import { useTyping } from "./typing";
 
 const FIELD: InjectionKey<string> = Symbol("field");
 
-/** The id that lets a row's label name the field inside it, and take a tap for it. */
+/** The id that a field inside a form row must use, so that the row's label is linked to it. */
 export const useFieldId = () => inject(FIELD, undefined);
 
 interface RowProps {
   label?: string;
   /** A small grey line below the label. */
   explanation?: string;
-  /** Marks what must be filled in. */
+  /** Adds an asterisk to the label. */
   required?: boolean;
   value?: string | null;
   placeholder?: string;
@@ -30,13 +30,14 @@ interface RowProps {
   suffix?: string;
   /** An arrow at the right end: the row leads somewhere. */
   arrow?: boolean;
-  /** Without the line below. */
+  /** Hides the divider below the row. */
   noDivider?: boolean;
   onClick?: () => unknown;
 }
 /**
- * One row of a form: the label at the left, the value at the right. `<LinearLayout label="名称" required {...bind(form, "name")} />`
- * A number field or any other view can take the input's place, and more can stand before the label (icon) and at the end (suffix).
+ * One row of a form, with the label on the left and the value on the right:
+ * `<LinearLayout label="名称" required {...bind(form, "name")} />`.
+ * The default slot replaces the input. The "icon" slot is drawn before the label, and "suffix" at the right end.
  */
 export const LinearLayout = defineComponent((props: RowProps, { slots }: Context<"icon" | "default" | "suffix">) => {
   const id = useId();
@@ -63,7 +64,7 @@ export const LinearLayout = defineComponent((props: RowProps, { slots }: Context
     );
   };
   return () => {
-    const Label = props.onClick ? "span" : "label"; // in a button there can be no label
+    const Label = props.onClick ? "span" : "label"; // a button may not contain a <label>
     const { label, required, suffix, arrow, noDivider, onClick } = props;
     const content = (
       <>
@@ -146,10 +147,10 @@ interface RemarkProps {
   placeholder?: string;
   /** 200 by default; Infinity for a text without a limit and without a counter. */
   maxlength?: number;
-  /** Names the field where the placeholder does not. */
+  /** The field's accessible name. Defaults to the placeholder. */
   label?: string;
 }
-/** A remark of several lines, with how much of its length is used. */
+/** A multi-line remark field with a character counter. */
 export const RemarkColumn = defineComponent((props: RemarkProps) => {
   const typing = useTyping(
     () => props.value ?? "",

@@ -1,7 +1,7 @@
 import { open } from "#/overlay/stack";
 import css from "./line_pop.module.css";
 
-/** Offers a few texts in a menu below what was tapped in the right half of a page's bar: the index of the chosen one, or undefined. */
+/** Opens a popup menu below an element in the right half of the title bar. Resolves to the chosen index, or undefined. */
 export function showLinePop(items: readonly string[], tapped: Element): Promise<number | undefined> {
   const bar = (tapped.closest("header") ?? tapped).getBoundingClientRect();
   const { left, width } = tapped.getBoundingClientRect();

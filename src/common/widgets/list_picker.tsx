@@ -6,7 +6,7 @@ import css from "./list_picker.module.css";
 import { Picture } from "./picture";
 import { SheetFrame, showSheet } from "./sheet";
 
-/** A sheet around a picker. 确定 closes it with what `take` returns, and leaves it open for undefined. */
+/** Shows a picker in a sheet. 确定 closes it with the result of `take`, unless that is undefined. */
 export const showChooser = <T,>(title: string, draw: () => VNodeChild, take: () => T | undefined) =>
   showSheet<T>((sheet) => {
     const confirm = () => {
@@ -36,7 +36,7 @@ const Row = defineComponent(
 export const ListPicker = defineComponent(
   (props: { items: readonly Omit<ListItem, "obj">[]; chosen: number; onChoose: (index: number) => void }) => {
     const list = ref<HTMLElement>();
-    // A long list opens where its choice stands.
+    // Scroll a long list to the selected row.
     onMounted(() => {
       const row = list.value?.children[props.chosen] as HTMLElement | undefined;
       if (row) list.value!.scrollTop = row.offsetTop - list.value!.clientHeight / 2;
@@ -58,7 +58,7 @@ export const ListPicker = defineComponent(
   },
 );
 
-/** Offers a list from the bottom edge, with the entry at `selected` marked: the one confirmed, or undefined. */
+/** Lets the user pick an item in a bottom sheet, with `selected` preselected. Resolves to the confirmed item, or undefined. */
 export function showListPicker<T>(
   items: readonly ListItem<T>[],
   selected = -1,

@@ -18,20 +18,20 @@ const FOOTER: Record<Exclude<ListStatus, "loading">, string> = {
 const STEP = 50;
 
 /**
- * A paged list: pulled down it starts anew, and it loads on until the screen is full and whenever its end comes near. Only the rows
- * near the screen are drawn (see `VirtualRows`); each is a component of its own, with a `key`. The slot "header" scrolls with them.
+ * A paged list with pull-to-refresh. It loads pages until the screen is full, and again whenever the end comes near. Only the rows
+ * near the screen are drawn (see `VirtualRows`), so each must be a component with a `key`. The "header" slot scrolls with the rows.
  */
 export const ListView = defineComponent(
   <T,>(
     props: {
       list: PagedList<T>;
       row: (item: T, index: number) => VNodeChild;
-      /** What a list without rows says. */
+      /** Shown when the list is empty. */
       empty: string | (() => VNodeChild);
-      /** So many rows stand side by side. */
+      /** The number of columns, to lay the rows out as a grid. */
       columns?: number;
       groups?: RowGroups<T>;
-      /** Draws the rows together and keeps all that were scrolled past. Only for rows that are dragged, or a few in one card. */
+      /** Draws all rows together, without virtualising them. Use it only for draggable rows, or for a few rows in one card. */
       rows?: (items: T[]) => VNodeChild;
     },
     { slots }: Context<"header">,
@@ -47,12 +47,12 @@ export const ListView = defineComponent(
     };
     let end: IntersectionObserver | undefined;
     let frame = 0;
-    // Whenever the list could go on, its end is observed anew: if it is still within reach of the screen, the list goes on.
+    // Observe the footer afresh after each change, so that loading continues if it is still near the screen.
     const watchEnd = () => {
       end?.disconnect();
       cancelAnimationFrame(frame);
       if (list.status !== "idle" && isDrawn()) return;
-      // New rows have their heights a frame later.
+      // Wait for the new rows to be measured, which takes a frame.
       frame = requestAnimationFrame(() => {
         frame = requestAnimationFrame(() => footer.value && end?.observe(footer.value));
       });
@@ -68,7 +68,7 @@ export const ListView = defineComponent(
       void list.refresh();
     });
     watch([() => list.status, () => list.rows, drawn], watchEnd, { flush: "post" });
-    // A list that begins anew, under another filter for instance, is read from its top.
+    // Scroll to the top when the list restarts, for instance after a filter has changed.
     watch(
       () => list.refreshes,
       () => {
@@ -104,7 +104,7 @@ export const ListView = defineComponent(
       if (props.rows) return props.rows(list.rows.slice(0, drawn.value));
       return <VirtualRows items={list.rows} row={row} columns={columns} groups={groups} onShow={show} />;
     };
-    // Styles stop the finger; this stops Enter on a button that has the focus.
+    // The CSS overlay blocks taps on outdated rows; this also blocks Enter on a focused button.
     const onClickCapture = (event: Event) => list.isOutdated && event.stopPropagation();
     return () => (
       <div ref={scroller} class={css.scroller}>

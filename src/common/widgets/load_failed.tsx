@@ -5,14 +5,14 @@ import { Nothing } from "./nothing";
 
 interface Props {
   text: string;
-  /** One line, beside content that has loaded. The line itself is the button, so its text should say so. */
+  /** A single line, for use beside content that has loaded. The line itself is the retry button, so its text should say so. */
   compact?: boolean;
   /** Light text, for a line on a strong colour. */
   onColor?: boolean;
   onRetry: () => unknown;
 }
 
-/** Every load that has failed, with the way to try again. */
+/** The error state of any failed load, with a retry button. */
 export const LoadFailed = defineComponent((props: Props) => {
   const retry = () => props.onRetry();
   return () =>

@@ -9,10 +9,10 @@ import css from "./loaded_view.module.css";
 export const LoadedView = defineComponent(
   <T,>(props: {
     loaded: Loaded<T>;
-    /** Names it when it fails: "订单" reads "订单未能加载". */
+    /** The name used in the error text: "订单" gives "订单未能加载". */
     what: string;
     draw: (value: T) => VNodeChild;
-    /** Where a retry has more to do than `loaded.load()`. */
+    /** Replaces the default retry, `loaded.load()`. */
     onRetry?: () => unknown;
   }) => {
     const retry = () => (props.onRetry ? props.onRetry() : props.loaded.load());

@@ -8,7 +8,7 @@ interface Props {
   format?: AmountStyle["format"];
   /** "￥" by default. */
   sign?: MoneySign;
-  /** Stands for the digits of an absent amount; without it, that reads as 0. */
+  /** Shown in place of the digits when the amount is missing. By default a missing amount is shown as 0. */
   absent?: string;
   /** The price before a discount: small, grey and struck through. */
   struck?: boolean;

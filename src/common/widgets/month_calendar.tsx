@@ -1,13 +1,13 @@
 import { Calendar, type CalendarDayItem, type CalendarInstance } from "vant/es/calendar";
 import "vant/es/style/base.css";
-import "vant/es/calendar/index.css"; // without the icons, buttons and pop-ups that it could have
+import "vant/es/calendar/index.css"; // only the calendar's own styles, without those of its unused dependencies
 import { defineComponent, ref } from "vue";
 import { formatDate } from "#/utils/date_util";
 import css from "./month_calendar.module.css";
 import { Picture } from "./picture";
 
 interface Props {
-  /** The two ends of a period are chosen, not one day. */
+  /** Selects a date range instead of a single day. */
   range?: boolean;
   /** The first and the last day that can be chosen. */
   first?: Date;
@@ -46,11 +46,11 @@ export const MonthCalendar = defineComponent((props: Props) => {
     className: day.date?.toDateString() === new Date().toDateString() && [css.today, !lunar && css.dotted],
   });
   const calendar = ref<CalendarInstance>();
-  /** The end of the period that was tapped first, until the other one is. */
+  /** The first end of a range, kept until the second is tapped. */
   let firstTapped: Date | undefined;
   const select = (chosen: Date | Date[]) => {
     if (!Array.isArray(chosen)) return props.onSelect(chosen);
-    // Vant takes an earlier day for the start of a new period; here it completes the one that was begun.
+    // Vant starts a new range when the second tap is on an earlier day. We complete the range instead.
     const days = firstTapped && chosen.length === 1 ? [...chosen, firstTapped] : chosen;
     if (days !== chosen) calendar.value?.reset(days);
     firstTapped = days.length === 1 ? days[0] : undefined;

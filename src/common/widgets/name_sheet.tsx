@@ -7,7 +7,7 @@ import type { Context } from "./context";
 import { LinearLayout } from "./form_rows";
 import { SheetFrame } from "./sheet";
 
-/** Gives something a name, or deletes it; more rows can stand below the name. It closes once that has succeeded. */
+/** A sheet for naming, renaming or deleting something. It closes on success. The default slot adds rows below the name. */
 export const NameSheet = defineComponent(
   (
     props: {

@@ -11,23 +11,23 @@ const read = (text: string) => (/\d/.test(text) ? getDoubleByValueStr(text) + 0 
 const write = (value: number | null) => (value === null ? "" : String(value));
 
 /**
- * A field for a number. What is typed stays as it is typed ("12." on the way to 12.5); the owner gets a number, or null when the
- * field is empty. Any other input is refused as a whole, so that a pasted "1e3" never becomes 13. A scanned barcode is taken back.
+ * A number input. The text stays as typed ("12." on the way to 12.5), while `onChange` receives a number, or null for an empty
+ * field. Invalid input is rejected as a whole, so that a pasted "1e3" never becomes 13. A scanned barcode is undone.
  */
 export const NumberField = defineComponent(
   (
     props: {
       value: number | null;
       onChange: (value: number | null) => void;
-      /** Digits behind the point. None, for counts, bring the keypad without a point. */
+      /** The number of decimals allowed. With 0, the default, the keypad has no decimal point. */
       decimals?: number;
       /** Digits before the point. */
       digits?: number;
-      /** A larger number becomes this one. */
+      /** Larger input is clamped to this value. */
       max?: number;
-      /** Called when that happens, to say why. */
+      /** Called when the input is clamped to `max`, so that the parent can say why. */
       onLimit?: () => unknown;
-      /** Takes negative numbers too. Digit keypads have no minus, so a "±" key stands beside the field. */
+      /** Allows negative numbers. Numeric keypads have no minus, so a "±" key is shown beside the field. */
       signed?: boolean;
       /** A lone "." leaves the number as it is, and does not count as an empty field. */
       ignoresPoint?: boolean;
@@ -38,7 +38,7 @@ export const NumberField = defineComponent(
   ) => {
     const text = ref(write(props.value));
     const id = useFieldId();
-    // What the owner makes of the text (0 of an emptied field) shows when the field is left, not in the midst of typing.
+    // The parent may adjust the value (an empty field to 0, say). That is shown on blur, not while the user is typing.
     let isTyping = false;
     watch(
       () => props.value,
@@ -74,7 +74,7 @@ export const NumberField = defineComponent(
     const typing = useTyping(() => text.value, take);
     const isNegative = () => text.value.startsWith("-");
     const flipSign = () => take(isNegative() ? text.value.slice(1) : `-${text.value}`);
-    // The first digit typed replaces the number but not its sign: nobody has to place the cursor behind a 0.
+    // Select the digits on focus, so that typing replaces the number but keeps its sign.
     const selectDigits = (event: FocusEvent) => {
       const field = event.target as HTMLInputElement;
       requestAnimationFrame(() => {
@@ -82,10 +82,10 @@ export const NumberField = defineComponent(
       });
     };
     const tidy = () => {
-      isTyping = false; // left right after an input, the field has yet to get its new value
+      isTyping = false; // blur may follow an input before the new value has arrived
       if (text.value !== "-") text.value = write(props.value);
     };
-    // The number itself goes back, not its text: a stored one may have more digits than can be typed.
+    // After a scan, restore the number rather than retype its text: a stored number may have more digits than can be typed.
     const scans = undoesScan(() => {
       const { value } = props;
       return () => {
@@ -138,25 +138,25 @@ interface PriceProps {
 export const PriceField = defineComponent((props: PriceProps) => () => <NumberField decimals={2} {...props} />);
 
 /**
- * A count between − and +, which can also be typed. The owner gets a count within its bounds at every moment: an emptied field counts
- * as the smallest.
+ * A stepper: a count that can be typed or changed with − and +. `onChange` always receives a count within the limits; an empty
+ * field counts as the minimum.
  */
 export const CountField = defineComponent(
   (props: {
     value: number;
-    /** `typed`: not with − or +, so that more digits may follow. */
+    /** `typed` is true for keyboard input, where more digits may follow, and false for − and +. */
     onChange: (value: number, typed: boolean) => void;
     min?: number;
     max?: number;
-    /** Called by + at the largest count, and when a larger one is typed, to say why it does not go on. */
+    /** Called when + or typing would exceed `max`, so that the parent can say why. */
     onLimit?: () => unknown;
-    /** What − and + change it by. */
+    /** The step of − and +. Defaults to 1. */
     step?: number;
-    /** What + (1) and − (-1) make of it, where that is not a fixed step. */
+    /** Returns the new count after + (1) or − (-1), for steps that are not fixed. */
     moved?: (direction: 1 | -1) => number;
     decimals?: number;
     digits?: number;
-    /** Names the field where no row does. */
+    /** The field's accessible name, for use outside a labelled row. */
     label?: string;
     disabled?: boolean;
   }) => {

@@ -5,20 +5,19 @@ import { Picture } from "./picture";
 
 interface Props {
   value: string;
-  /** Called with the text as a key would leave it; the owner ignores a text that it does not accept. */
+  /** Receives the text that the key press would produce. The parent may ignore it to reject the key. */
   onChange: (text: string) => void;
   /** The text of the confirming key. */
   doneText: string;
   onDone: () => unknown;
-  /** It has a key for the decimal point. */
+  /** Adds a decimal point key. */
   point?: boolean;
-  /** It has the point and a "+", for sums. */
+  /** Adds both a decimal point and a "+" key, for entering sums. */
   plus?: boolean;
-  /** The confirming key is grey, and does nothing. */
   doneDisabled?: boolean;
 }
 
-/** The app's own number pad, which a keyboard works too. In a sheet it stands in the frame's "pad". */
+/** The on-screen number pad, which also responds to a physical keyboard. In a sheet, put it in the "pad" slot of `SheetFrame`. */
 export const NumberPad = defineComponent((props: Props) => {
   useNumberKeys(props);
   const key = (label: string) => (

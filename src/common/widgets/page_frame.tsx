@@ -6,16 +6,16 @@ import { Picture } from "./picture";
 
 interface Props {
   title?: string;
-  /** Where the arrow leads, beside it. */
+  /** A text beside the back arrow, naming the page that it leads to. */
   backText?: string;
   background?: string;
   /** Light text, for a bar on a strong colour. */
   onColor?: boolean;
 }
 /**
- * The frame of almost every screen: a bar and the scrolling content. Its arrow does what the back key does (`self.onLeave`).
- * In the bar, "title" and "leading" take the place of the title's text and of the arrow, "actions" stand at its right end, and "bar"
- * replaces it whole; a page with none of them and no title has no bar. "bottom" stays below the content.
+ * The frame of almost every screen: a title bar and scrolling content. The arrow acts like the back key (see `self.onLeave`).
+ * Slots: "title" and "leading" replace the title text and the arrow, "actions" go at the right end, "bar" replaces the whole bar,
+ * and "bottom" is fixed below the content. Without a title or a "bar" slot there is no bar.
  */
 export const PageFrame = defineComponent(
   (props: Props, { slots }: Context<"default" | "title" | "leading" | "actions" | "bar" | "bottom">) => {

@@ -35,7 +35,7 @@ export class PastSelect extends Observed {
     const [year = 0, month = 0] = selected;
     const first = [this.firstYear, 1, 1, 0, 0];
     const last = [thisYear, 12, daysInMonth(year, month), 23, 59];
-    // A wheel ends at the current value while the wheels before it are on theirs, so that no future time can be chosen.
+    // While all earlier wheels show the current date, a wheel ends at its current value, so that no future time can be chosen.
     let present = true;
     return selected.map((value, i) => {
       const wheel = rows(first[i]!, present ? now[i]! : last[i]!, (n) => `${n}${UNITS[i]}`);

@@ -1,10 +1,10 @@
 import type { ButtonLook } from "./button";
 import { confirm } from "./comm_dialog";
 
-/** What a button asks before it acts: a text under 提示 with 确定, or a title and a text with 确认. */
+/** The confirmation before a button's action: a text (titled 提示, with 确定), or a title and a text (with 确认). */
 export type Question = string | readonly [title: string, text: string];
 
-/** True when the user agrees, or when there is nothing to ask. `look` is that of the button which asks. */
+/** Shows the confirmation, if there is one, and returns whether to go ahead. `look` is that of the button which triggered it. */
 export function agrees(question: Question | undefined, look?: ButtonLook) {
   if (!question) return true;
   const danger = look === "danger";

@@ -63,8 +63,8 @@ export interface QVRDropdownMenuBuilder {
 }
 
 /**
- * The panels of a filter bar, one for each of its first items; an item without one only reports its tap. Stands behind the list, last
- * in the same positioned element as the bar, and covers what lies below the bar.
+ * The dropdown panels of a filter bar, matched to its items by index; an item without a panel only reports its tap. Place this
+ * after the list, as the last child of the positioned element that contains the bar. It covers everything below the bar.
  */
 export const QVRDropDownMenu = defineComponent(
   (props: { controller: QVRDropdownMenuController; menus: readonly QVRDropdownMenuBuilder[] }) => () => {

@@ -1,7 +1,7 @@
 import { defineComponent } from "vue";
 import css from "./radio_group.module.css";
 
-/** One of several, side by side: as words, or `boxed`. What doesn't fit scrolls. */
+/** A row of radio options, as plain text or `boxed`. It scrolls sideways if they do not fit. */
 export const RadioGroup = defineComponent(
   <T,>(props: {
     items: readonly { title: string; obj: T }[];

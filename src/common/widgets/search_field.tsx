@@ -3,7 +3,7 @@ import { Picture } from "./picture";
 import css from "./search_field.module.css";
 import { useTyping } from "./typing";
 
-/** A field to search with: `onSearch` comes with the keyboard's search key. With `focused`, it is ready to type when it appears. */
+/** A search input. The keyboard's search key calls `onSearch`. With `focused`, it takes the focus when it appears. */
 export const SearchField = defineComponent(
   (props: {
     value: string;

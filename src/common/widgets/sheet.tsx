@@ -26,8 +26,9 @@ interface Props {
 }
 
 /**
- * The frame of every sheet: title, cross and scrolling body. "picture" stands before the title, "action" (删除, 全选) before the cross,
- * and "bottom" holds the buttons of the bottom bar, the confirming one last. "pad" holds a `NumberPad` in its place.
+ * The frame of every sheet: title, close button and scrolling body. Slots: "picture" goes before the title, "action" (删除, 全选)
+ * before the close button, and "bottom" holds the bottom bar's buttons, the confirming one last. Use "pad" instead for a
+ * `NumberPad`.
  */
 export const SheetFrame = defineComponent(
   (props: Props, { slots }: Context<"default" | "picture" | "action" | "bottom" | "pad">) => {

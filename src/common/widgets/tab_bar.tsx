@@ -5,7 +5,7 @@ import css from "./tab_bar.module.css";
 export const TabBar = defineComponent(
   (props: { titles: readonly string[]; current: number; onChange: (index: number) => unknown }) => {
     const bar = ref<HTMLElement>();
-    // A new current title moves to the middle, which also shows that there are more beside it.
+    // Centre the new current tab, which also reveals the tabs beside it.
     const centre = (index: number) => {
       const tab = bar.value?.children[index]?.getBoundingClientRect();
       if (!bar.value || !tab) return;

@@ -6,10 +6,10 @@ import css from "./tile_grid.module.css";
 export interface Tile {
   label: string;
   picture: PictureName;
-  /** While tiles are being chosen: a tick in its corner, or a plus. */
+  /** Set while the tiles are being edited: true shows a tick in the corner, false a plus. */
   chosen?: boolean | undefined;
 }
-/** Tiles that lead somewhere, four in a row unless `columns` says otherwise. */
+/** A grid of navigation tiles, with four columns by default. */
 export const TileGrid = defineComponent(
   <T extends Tile>(props: { tiles: readonly T[]; onOpen: (tile: T) => unknown; columns?: number }) =>
     () => (

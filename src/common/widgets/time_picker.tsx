@@ -31,7 +31,7 @@ export class TimeSelect extends Observed {
   }
 }
 
-/** A time of day, "HH:mm", from a sheet that opens on `time`; or undefined. */
+/** Lets the user pick a time of day as "HH:mm", starting at `time`. Resolves to undefined if cancelled. */
 export function showTimePicker(time = "12:00", { minuteStep = 1 } = {}): Promise<string | undefined> {
   const select = new TimeSelect(time, minuteStep);
   return showChooser(

@@ -6,7 +6,7 @@ import { DateSelect, QuarterSelect, type SelectBase, WeekSelect } from "./date_s
 import { DateWheels } from "./date_wheels";
 import css from "./time_select_dialog.module.css";
 
-/** A period that was chosen: its days "yyyy-MM-dd", and the tab on which it was, from 1. */
+/** A chosen period: its dates as "yyyy-MM-dd", and the tab that it was chosen on, counted from 1. */
 export interface ChosenPeriod {
   startDate: string;
   endDate: string;
@@ -16,7 +16,7 @@ export interface ChosenPeriod {
 interface Tab {
   title: string;
   select: () => SelectBase;
-  /** Chosen by the tap on the tab itself. */
+  /** Tapping the tab confirms at once, without the wheels. */
   atOnce?: boolean;
 }
 const day = () => new DateSelect();
@@ -100,10 +100,10 @@ const SINGLE: Tab[] = [
   { title: "月", select: month },
   { title: "季度", select: () => new QuarterSelect() },
 ];
-/** How many of the tabs 日, 周, 月 and 季度 there are. */
+/** How many of the tabs 日, 周, 月 and 季度 are shown. */
 export const TimeSelectMode = { DayWeek: 2, DayWeekMonth: 3, DayWeekMonthQuarterly: 4 } as const;
 
-/** Offers a day, a week, a month or a quarter below a view: what was chosen, or undefined. */
+/** Opens a dropdown below an element for picking a day, week, month or quarter. Resolves to undefined if cancelled. */
 export const showTimeSelectDialog = (
   below: Element,
   { tab = 1, mode = TimeSelectMode.DayWeekMonthQuarterly as number } = {},
@@ -115,8 +115,8 @@ const INTERVAL: Tab[] = [
   { title: "按周", select: week },
   { title: "按月", select: month },
 ];
-/** What the period menu with a start and an end calls its tabs, from 1. */
+/** The title of a tab of `showTimeIntervalSelectDialog`, counted from 1. */
 export const intervalTitle = (tab: number) => INTERVAL[tab - 1]?.title ?? "";
 
-/** Offers today, or a period from one day, week or month to another. */
+/** Opens a dropdown for picking today, or a range of days, weeks or months. */
 export const showTimeIntervalSelectDialog = (below: Element, tab = 2) => showPeriodMenu(below, INTERVAL, tab, true);

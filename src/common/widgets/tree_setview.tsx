@@ -57,7 +57,7 @@ const Branch = defineComponent((props: { node: TreeNode<unknown>; level: number;
 
 const topOf = (element: Element) => element.getBoundingClientRect().top;
 
-/** The keys of the nodes above the one with that key. */
+/** The keys of the ancestors of the node with this key. */
 const above = (nodes: readonly TreeNode<unknown>[], key?: string): string[] =>
   nodes.flatMap((node) => {
     const children = node.children ?? [];
@@ -66,8 +66,8 @@ const above = (nodes: readonly TreeNode<unknown>[], key?: string): string[] =>
   });
 
 /**
- * The column of categories beside a list. `onSelected` gets the data and the key of each node selected, beginning with the first.
- * Give it another `key` for another tree.
+ * The category column beside a list. `onSelected` receives each selected node's data and key, and is called for the first node on
+ * mount. To show a different tree, give the component a new `key`.
  */
 export const TreeSetView = defineComponent(
   <T,>(props: {
@@ -99,7 +99,7 @@ export const TreeSetView = defineComponent(
   },
 );
 
-/** Asks for one node of a tree, such as a category, in a sheet: its data, or undefined. `current` is the key of the one marked. */
+/** Lets the user pick a node of a tree in a sheet, and resolves to its data or undefined. `current` is the key to preselect. */
 export function showTreePicker<T>(title: string, nodes: readonly TreeNode<T>[], current = ""): Promise<T | undefined> {
   return showSheet<T>((sheet) => () => (
     <SheetFrame title={title} tall>

@@ -3,9 +3,9 @@ import { nextTick, ref } from "vue";
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
 /**
- * The value and listeners of a text field whose owner decides what it shows: `<input {...typing()} />`. `take` gets every change;
- * if `shown` differs afterwards, the field is corrected. That waits for the end of an input method's composition, because writing
- * to the field would break off the word being composed.
+ * The value and listeners of a controlled text field: `<input {...typing()} />`. `take` receives every change; if `shown` differs
+ * afterwards, the field is corrected. The correction waits until IME composition has ended, because writing to the field would
+ * interrupt it.
  */
 export function useTyping(shown: () => string, take: (typed: string) => void) {
   const composing = ref<string | null>(null);
@@ -26,7 +26,7 @@ export function useTyping(shown: () => string, take: (typed: string) => void) {
     field.value = text;
     if (document.activeElement !== field) return;
     const cursor = Math.max(0, text.length - behindCursor);
-    // After a refused key, what was selected is still selected.
+    // After a rejected key, restore the previous selection.
     const { start, end } = text === before.text ? before : { start: cursor, end: cursor };
     field.setSelectionRange(start, end);
   };

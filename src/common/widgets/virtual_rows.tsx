@@ -14,13 +14,13 @@ import {
 } from "vue";
 import css from "./virtual_rows.module.css";
 
-/** Neighbouring rows of one group stand under its heading: the orders of a day, for instance. */
+/** Groups consecutive rows under a heading, such as the orders of one day. */
 export interface RowGroups<T> {
   of: (item: T) => string;
   heading: (group: string, first: T) => VNodeChild;
 }
 
-/** What is placed as one: a row, the cells that stand side by side in a grid, or the heading of the group that begins at `first`. */
+/** One virtualised line: a row, a row of grid cells, or the heading of the group that begins at `first`. */
 interface Line {
   first: number;
   count: number;
@@ -52,20 +52,20 @@ function scrollerOf(element: HTMLElement): HTMLElement {
   return /auto|scroll/.test(getComputedStyle(parent).overflowY) ? parent : scrollerOf(parent);
 }
 
-/** The distance from the top of the document, whatever is scrolled or being pulled down. */
+/** The element's offset from the top of the document, unaffected by scrolling and pull-to-refresh. */
 const topOf = (element: HTMLElement | null): number =>
   element ? element.offsetTop + topOf(element.offsetParent as HTMLElement | null) : 0;
 
 /**
- * Draws only those of `items` that are near the screen. It may stand anywhere in something that scrolls, with other content above and
- * below. Rows may differ in height; each has a `key`, and stands alone in a box of its own, so margins don't collapse and
- * `:last-child` holds for all. A row that leaves the screen is unmounted unless it has the focus: keep what is typed in the item.
+ * Draws only the `items` near the screen. It can be placed anywhere inside a scrolling element, with other content above and below.
+ * Rows may differ in height. Each needs a `key` and gets its own wrapper, so margins do not collapse and `:last-child` matches
+ * every row. A row that leaves the screen is unmounted unless it has the focus, so store typed input in the item.
  */
 export const VirtualRows = defineComponent(
   <T,>(props: {
     items: readonly T[];
     row: (item: T, index: number) => VNodeChild;
-    /** So many rows stand side by side, `--gap` apart. */
+    /** The number of columns, to lay the rows out as a grid with `--gap` between cells. */
     columns?: number;
     groups?: RowGroups<T>;
     /** Gets the indexes of the first and the last item on screen, whenever they change. */
@@ -74,7 +74,7 @@ export const VirtualRows = defineComponent(
     const root = ref<HTMLElement>();
     const handle = ref<VirtualizerHandle>();
     const scroller = shallowRef<HTMLElement>();
-    /** The height of what scrolls above the rows. */
+    /** The height of the content above the rows in the scrolling element. */
     const above = ref(0);
     const lines = computed(() => linesOf(props.items, props.columns ?? 1, props.groups));
 
@@ -84,7 +84,7 @@ export const VirtualRows = defineComponent(
     const resizes = new ResizeObserver(measure);
     onMounted(() => {
       scroller.value = scrollerOf(root.value!);
-      // What grows or shrinks above the rows changes the size of one of their ancestors.
+      // When content above the rows changes height, one of their ancestors is resized, so observe them all.
       for (let box = root.value!; box !== scroller.value; box = box.parentElement!) resizes.observe(box.parentElement!);
     });
     onUnmounted(() => resizes.disconnect());
@@ -107,14 +107,14 @@ export const VirtualRows = defineComponent(
     const kept = computed(() => {
       if (lines.value.length <= FEW) return lines.value.map((_, i) => i);
       if (!focused.value) return undefined;
-      // Rows may have come or gone above it.
+      // The focused item's index may have changed, if rows were added or removed above it.
       const moved = props.items.indexOf(focused.value.item as T);
       const index = moved < 0 ? focused.value.index : moved;
       const at = lines.value.findIndex(({ first, count }) => index < first + count);
       return at < 0 ? undefined : [at];
     });
     const lineProps = ({ item: { first } }: { item: Line }) => ({
-      // A contained box is moved to whole pixels, so that a row could cover the divider of the one above.
+      // CSS containment snaps a box to whole pixels, which could make a row cover the divider above it.
       style: { contain: "none" },
       onFocusin: () => {
         focused.value = { item: props.items[first], index: first };

@@ -6,8 +6,8 @@ import { Nothing } from "./nothing";
 import css from "./web_frame.module.css";
 
 /**
- * What a page in the frame may do. Addresses of other apps (a payment, a map) go to the system; the app around the frame and its
- * address stay out of reach.
+ * The iframe's sandbox permissions. Links to other apps (a payment, a map) are passed to the system, but the page cannot navigate
+ * or access the app around it.
  */
 const RIGHTS = [
   "allow-scripts",
@@ -29,7 +29,7 @@ interface Props {
   reloads: number;
 }
 
-/** A sandboxed frame does not tell where it is, so a reload starts at the first address again. */
+/** A sandboxed iframe does not expose its current URL, so a reload returns to the initial one. */
 const BrowserFrame = defineComponent((props: Props) => {
   const loading = ref(true);
   watch(
@@ -63,14 +63,14 @@ const BrowserFrame = defineComponent((props: Props) => {
   };
 });
 
-/** The shell's own web view lies below the progress bar, until this leaves the screen. */
+/** Places the native shell's web view below the progress bar, and closes it on unmount. */
 const ShellFrame = defineComponent((props: Props) => {
   const place = ref<HTMLElement>();
   const progress = ref(0);
   let view: Promise<WebView> | undefined;
   onMounted(() => {
     const { top, width, height } = place.value!.getBoundingClientRect();
-    const left = (window.innerWidth - width) / 2; // the page is still sliding in
+    const left = (window.innerWidth - width) / 2; // computed, not measured: the page is still sliding in
     const { address: url, hiddenTop, noCache } = props;
     view = openWebView({ url, left, top, width, height, hiddenTop, noCache }, (percent) => {
       progress.value = percent;

@@ -12,11 +12,10 @@ interface Props {
   title: string;
   /** The height of the page's own header, which the title bar replaces. */
   hiddenTop?: number;
-  /** The address holds a token: it is neither cached nor offered to the browser. */
+  /** The URL contains a token, so the page is not cached and cannot be opened in the browser. */
   secret?: boolean;
 }
-/** A web page under the app's title bar. Where a frame shows it, a site may refuse to stand inside the app: it can be opened
- * on its own. */
+/** A web page under the app's title bar. Some sites refuse to load in an iframe, so a button can open them in the browser. */
 export const WebPage = defineComponent((props: Props) => {
   const reloads = ref(0);
   const reload = () => {

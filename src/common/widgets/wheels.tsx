@@ -1,6 +1,6 @@
 import { Picker, type PickerInstance } from "vant/es/picker";
 import "vant/es/style/base.css";
-import "vant/es/picker/index.css"; // without the tabs and spinners that it could have
+import "vant/es/picker/index.css"; // only the picker's own styles, without those of its unused dependencies
 import { defineComponent, onMounted, onUnmounted, ref } from "vue";
 import css from "./wheels.module.css";
 
@@ -10,11 +10,11 @@ export const Wheels = defineComponent(
     wheels: { text: string; value: number }[][];
     values: readonly number[];
     onTurn: (values: number[]) => void;
-    /** How many rows are in sight. */
+    /** How many rows are visible. */
     rows?: number;
   }) => {
     const picker = ref<PickerInstance>();
-    // A tap on "确定" while a wheel still turns takes the row that it turns to.
+    // A tap outside, such as on "确定", stops a spinning wheel at once, so that its target row is the one confirmed.
     const settle = ({ target }: Event) => {
       if (!picker.value?.$el.contains(target)) picker.value?.confirm();
     };
