@@ -145,7 +145,7 @@ export class PagedList<T> extends Observed {
     return this.idOf?.(row) || row;
   }
 
-  /** By the ids where all rows have one: a repeated page may come in another order, or with newer figures. */
+  /** Uses the ids if every row has one, because a repeated page may come in another order, or with newer figures. */
   private fingerprintOf({ rows, fingerprint }: RowPage<T>) {
     const ids = rows.map((row) => this.idOf?.(row));
     return fingerprint && ids.length > 0 && ids.every(Boolean) ? String(ids.sort()) : fingerprint;

@@ -121,7 +121,7 @@ export const VirtualRows = defineComponent(
       },
     });
 
-    // A reply may hold one id twice, and Vue leaves a row behind when two have one key. So a key belongs to the first row drawn with it.
+    // A reply may repeat an id, and Vue leaves a stale row behind when two share a key. Only the first row drawn keeps the key.
     const owners = new Map<unknown, number>();
     watch(lines, () => owners.clear());
     const withOwnKey = (view: VNode, index: number) => {

@@ -52,7 +52,7 @@ export class OrderMealManager extends Observed {
     return current;
   }
 
-  /** Increases with each new order, so that callers can detect that the cart has been reused. */
+  /** Increases with each new order. It identifies the cart's payment while there is no order number yet. */
   number = 1;
   /** What is sent to place the order. */
   orderMenuBean = newOrder();
