@@ -4,12 +4,11 @@ import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_r
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import { Global, loginInfo } from "#/global";
-import { toast } from "#/overlay/toast";
-import { copyText } from "#/platform/clipboard";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
+import { copyAndTell } from "#/services/copy";
 import { signOut } from "#/services/sign_in";
 import { isBrandAccount, isClerk } from "#/services/store_scope";
 import css from "./setting_page.module.css";
@@ -24,10 +23,7 @@ export const SettingPage = page("SettingPage", () => {
   const isStore = !Global.isHeadOffice;
   const open = (path: Path<StoreParams>) => () => Application.push(path, { data: Global.selectedStore });
   const help = () => Application.push(Routes.storeAuthWebPage, { url: Api.HELP_CENTRE_URL, title: "帮助中心" });
-  const copy = async () => {
-    await copyText(state.store.merchantCode ?? "");
-    toast("复制成功");
-  };
+  const copy = () => copyAndTell(state.store.merchantCode ?? "");
   const leave = async () => {
     if (!(await confirm("确认退出APP吗？"))) return;
     await Application.push(Routes.cateringLogin, {}, { clearStack: true });

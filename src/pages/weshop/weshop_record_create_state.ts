@@ -1,5 +1,6 @@
 import { passes } from "#/common/form";
 import { confirm } from "#/common/widgets/comm_dialog";
+import { agrees } from "#/common/widgets/question";
 import type { Id } from "#/model/record";
 import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
 import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
@@ -12,8 +13,6 @@ import { Observed } from "#/utils/observed";
 import * as WeShopRecordPresenter from "./presenter/weshop_record_presenter";
 import { keepProgress, progressOf, StockInProgress } from "./stock_in_progress";
 import { askSync, cartOf } from "./weshop_bill";
-
-const agrees = ([title, text]: readonly [string, string]) => confirm(text, { title, okButton: "确认" });
 
 /** A bill becomes a stock-in document in three steps: it is saved, it is audited, and the bill is marked. None is done twice. */
 export class WeShopRecordCreateState extends Observed {

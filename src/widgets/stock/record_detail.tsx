@@ -9,11 +9,10 @@ import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { StateBand } from "#/common/widgets/state_band";
 import type { Entry } from "#/overlay/stack";
-import { toast } from "#/overlay/toast";
-import { copyText } from "#/platform/clipboard";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
+import { copyAndTell } from "#/services/copy";
 import { GoodsCart } from "#/services/stock/goods_cart";
 import { changeCount } from "#/utils/changes";
 import { guarded } from "#/utils/guarded";
@@ -62,10 +61,7 @@ export interface RecordDetail<P, D, L extends object> {
 
 /** A document's state and number. */
 export const RecordBand = defineComponent((props: { state: string; no: string | null }) => {
-  const copy = async () => {
-    await copyText(props.no ?? "");
-    toast("复制成功");
-  };
+  const copy = () => copyAndTell(props.no ?? "");
   return () => (
     <StateBand text={props.state}>
       <p class={css.number}>{props.no}</p>
