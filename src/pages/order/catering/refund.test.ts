@@ -50,6 +50,13 @@ test.each<[string, RestaurantOrder, number[] | undefined, number]>([
   ["a member's lower price beside a cover charge", order(member(179.6, { tableware_amt: 30 }), crab()), [1], 74.8],
   ["the list price that a member paid", order(member(176), crab()), [2], 176],
   ["the list price beside a member price of 0", order(member(176), crab({ goods_member_price: 0 })), [2], 176],
+  [
+    "the list price beside a member price of 0, where another dish was cheaper",
+    order(member(186), crab({ goods_member_price: 0 }), [12, 1, { goods_member_price: 10 }]),
+    [1],
+    88,
+  ],
+  ["nothing for a dish that a member had free", order(member(12), crab({ goods_member_price: 0 }), [12, 1]), [1], 0],
   ["what the line received", order({ receipt_amt: 200 }, crab({ goods_receipt_amt: 160 }), [40, 1]), [1], 80],
   ["a line that was paid in full", order(member(200), crab({ goods_receipt_amt: 176 }), [40, 1]), [1], 88],
   ["what a takeaway guest paid", order({ receipt_amt: 41, pay_amt: 50 }, [25, 2]), [2], 50],

@@ -19,20 +19,22 @@ function paidOf({ orderMerchant, payAmt }: RestaurantOrder) {
   return amounts.length > 0 ? cents(Math.max(...amounts)) : null;
 }
 
-/** Whether less was paid than the dishes and the table cost at list prices. Lines carry their member prices, granted or not. */
-function paidBelowList(order: RestaurantOrder) {
+/** How much less was paid than the dishes and the table cost at list prices, in cents. */
+function savedOn(order: RestaurantOrder) {
   const dishes = sumOf(order.orderGoods, (line) => lineAmounts(line, null).total);
-  const paid = paidOf(order);
-  return (
-    paid !== null && paid < cents(dishes) + cents(order.orderTable?.tableFee) + cents(order.orderTable?.tablewareAmt)
-  );
+  const listed = cents(dishes) + cents(order.orderTable?.tableFee) + cents(order.orderTable?.tablewareAmt);
+  return listed - (paidOf(order) ?? listed);
 }
 
 /** What so many of a line give back, in yuan: their list price, unless the order shows that less was paid for them. */
 export function amountFor(order: RestaurantOrder, line: OrderGoods, count: number) {
   const listed = cents((line.goodsPrice ?? 0) * count);
-  const { total, receipt } = lineAmounts(line, order.orderMember?.memberLevelId ?? null);
-  const received = line.goodsReceiptAmt ?? (receipt < total && paidBelowList(order) ? receipt : total);
+  const levelId = order.orderMember?.memberLevelId ?? null;
+  const { total, receipt } = lineAmounts(line, levelId);
+  // Lines carry their member prices, granted or not. One of 0 may stand for none, so the order must have saved all of it.
+  const saved = savedOn(order);
+  const wasGranted = line.getMemberPrice(levelId) > 0 ? saved > 0 : saved >= cents(total) - cents(receipt);
+  const received = line.goodsReceiptAmt ?? (wasGranted ? receipt : total);
   const paid = received < total ? Math.floor(tidy((cents(received) * count) / (line.goodsCnt || 1))) : listed;
   return fromCents(Math.min(listed, paid));
 }
