@@ -1,10 +1,11 @@
 // @vitest-environment happy-dom
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { ShopOrderRefundHelper } from "./shop_order_refund_helper";
 
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: async () => true, showAgreeDialog: async () => true }));
 beforeEach(() => signInAs());
 
 /** Two sold for 40 instead of 60. */
@@ -40,6 +41,9 @@ const APPLIED = {
 };
 const ONE_CRAB_GONE = { orderMallGoodsList: [{ ...CRAB, surplusQuantity: 1 }, TEA] };
 
+const details = (changes = {}) => ({ code: "SUCCESS", result: { ...ORDER, ...changes } });
+const ACCEPTS = { "api/order/refund": { code: "SUCCESS" }, "api/order/details": details() };
+
 function choose(order: object, counts: number[] = []) {
   const helper = new ShopOrderRefundHelper(ShopOrderTakeout.fromJson({ ...ORDER, ...order }));
   for (const [i, count] of counts.entries()) helper.setCount(i, count);
@@ -74,7 +78,7 @@ test.each<[string, object, number[], number]>([
 });
 
 test("after 整单退款 and one piece less, the counts shown are those sent and printed", async () => {
-  const { sent } = fakeBackend({ "api/order/refund": { code: "SUCCESS" } });
+  const { sent } = fakeBackend(ACCEPTS);
   const helper = choose({ activityTotalAmount: 20 });
   helper.refundAll();
   helper.setCount(1, 2);
@@ -100,7 +104,7 @@ test("after 整单退款 and one piece less, the counts shown are those sent and
 });
 
 test("an approval names no goods", async () => {
-  const { sent } = fakeBackend({ "api/order/refund": { code: "SUCCESS" } });
+  const { sent } = fakeBackend(ACCEPTS);
   await choose({ ...APPLIED, allReturn: 0 }).send();
   expect(sent("api/order/refund")[0]).toMatchObject({ orderSource: "0", operateType: "2", verifyStatus: "1" });
   expect(sent("api/order/refund")[0]).not.toHaveProperty("refundGoodsInfo");
@@ -111,19 +115,26 @@ test.each([
   [{ ...APPLIED, allReturn: 1 }, "76.70"],
   [{ ...APPLIED, ...ONE_CRAB_GONE, allReturn: 1, refundAmount: 20 }, "56.70"],
 ])("cancelling gives back all that is left, whatever was applied for: %#", async (order, refundAmount) => {
-  const { sent } = fakeBackend({ "api/order/refund": { code: "SUCCESS" } });
+  const { sent } = fakeBackend(ACCEPTS);
   await new ShopOrderRefundHelper(ShopOrderTakeout.fromJson({ ...ORDER, ...order }), { cancels: true }).send();
   expect(sent("api/order/refund")).toMatchObject([{ refundAmount }]);
 });
 
+const REFUNDED = { refundAmount: 20, goodsList: ONE_CRAB_GONE.orderMallGoodsList };
+
 test.each([
-  ["done", { refundAmount: 20, goodsList: ONE_CRAB_GONE.orderMallGoodsList }],
-  ["unknown", { refundAmount: 20, goodsList: [CRAB, { ...TEA, surplusQuantity: 1 }] }], // another till's refund
-  ["unknown", { goodsList: [CRAB, TEA] }],
-])("a refund whose response is lost is %s when the order then reads %#", async (state, later) => {
-  fakeBackend({
-    "api/order/refund": NO_ANSWER,
-    "api/order/details": { code: "SUCCESS", result: { ...ORDER, ...later } },
-  });
+  ["done", {}, REFUNDED],
+  ["unknown", {}, { refundAmount: 20, goodsList: [CRAB, { ...TEA, surplusQuantity: 1 }] }], // another till's refund
+  ["unknown", REFUNDED, REFUNDED], // another till's equal refund, made while the page was open
+  ["unknown", {}, { goodsList: [CRAB, TEA] }],
+])("a refund whose response is lost is %s when the order reads, before and after it, %#", async (state, ...reads) => {
+  fakeBackend({ "api/order/refund": NO_ANSWER, "api/order/details": () => details(reads.shift()) });
   expect((await choose({}, [1]).send()).state).toBe(state);
+});
+
+test("after an unknown refund and further ones, the same piece does not go out under the old number", async () => {
+  const { sent } = fakeBackend({ "api/order/refund": NO_ANSWER, "api/order/details": details() });
+  await choose({}, [0, 1]).send();
+  await choose({ refundAmount: 19.8, orderMallGoodsList: [CRAB, { ...TEA, surplusQuantity: 1 }] }, [0, 1]).send();
+  expect(new Set(sent("api/order/refund").map(({ refundNo }) => refundNo)).size).toBe(2);
 });

@@ -162,7 +162,8 @@ export class ShopOrderRefundHelper extends Observed {
   send(refundReason = "") {
     const { order, isApproval, chosen, refundAmount } = this;
     const refundGoodsInfo = isApproval ? null : this.getRefundList();
-    // The order does not list its refund numbers, so the proof is that it has changed by exactly this refund.
+    let wasAsShown = false;
+    // The order does not list its refund numbers, so the proof is that it has changed by exactly this refund since just before sending.
     const showsRefund = (later: ShopOrderTakeout) => {
       if (refundAmount === 0 || cents(later.refundAmount) - cents(order.refundAmount) !== cents(refundAmount))
         return false;
@@ -174,7 +175,13 @@ export class ShopOrderRefundHelper extends Observed {
     };
     return refundOnce({
       subject: `mall ${order.orderNo}`,
-      content: [refundAmount, refundGoodsInfo],
+      // The same pieces after other refunds are a new refund: under the old number the backend would count the two as one.
+      content: [refundAmount, refundGoodsInfo, cents(order.refundAmount)],
+      isStillDue: async () => {
+        const now = await ShopOrderPresenter.lookUpOrder(order);
+        wasAsShown = now !== null && cents(now.refundAmount) === cents(order.refundAmount);
+        return true;
+      },
       newNumber: createOrderNo,
       send: (refundNo) =>
         ShopOrderPresenter.refundOrder({
@@ -191,7 +198,7 @@ export class ShopOrderRefundHelper extends Observed {
           operateType: isApproval ? "2" : null,
         }),
       lookUp: async () => {
-        const later = await ShopOrderPresenter.lookUpOrder(order);
+        const later = wasAsShown ? await ShopOrderPresenter.lookUpOrder(order) : null;
         return later !== null && showsRefund(later);
       },
     });

@@ -37,7 +37,7 @@ export async function getTakeoutList(pageNumber: number, { deliveryType, typeNum
   return okOrToast(reply, ANY_SUCCESS) ? (reply.result?.orderDetails ?? []) : null;
 }
 
-/** The order as it stands now, for the look-up after a lost response. A refusal is not shown. */
+/** The order as it stands now, before a refund and after its lost response. A refusal is not shown. */
 export async function lookUpOrder({ orderNo }: ShopOrderTakeout) {
   const reply = await PrintRequests.getTakeoutOrderDetails(createOwnRequest({ orderNo }));
   return isSuccess(reply, ANY_SUCCESS) ? reply.result : null;
