@@ -212,4 +212,13 @@ test("a cash recharge keeps its number until its outcome is known, and is not se
     operatorId: "7",
   });
   expect(next?.outTradeNo).not.toBe(outTradeNo);
+
+  // A refused retry has used the number up: under it, this amount could never be recharged again.
+  backend.replies["pay/query"] = REFUSED;
+  for (const reply of [NO_ANSWER, REFUSED, success()] as const) {
+    backend.replies.precreate = reply;
+    await pay();
+  }
+  const [lost, refused, last] = backend.sent("precreate").slice(3);
+  expect([refused, last].map((one) => one!.outTradeNo === lost!.outTradeNo)).toEqual([true, false]);
 });

@@ -6,6 +6,7 @@ import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { payByCode } from "./pay_by_code";
+import type { Bill } from "./pay_once";
 
 vi.mock("#/services/tts/tts_manager");
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: async () => true }));
@@ -15,11 +16,14 @@ const PAYING = { code: "FAILED", subCode: "USER_PAYING" };
 
 let numbers = 0;
 /** A scan page of its own, which is closed once its payment has an outcome. The cashier waits two seconds for the payer. */
-async function charge(amount: number, { agrees = false, subject = "collection S1" } = {}) {
+async function charge(
+  amount: number,
+  { agrees = false, subject = "collection S1", what = "收款" as Bill["what"] } = {},
+) {
   vi.mocked(confirm).mockReset().mockResolvedValue(agrees);
   let isOpen = true;
   const [announce, onPaid] = [vi.fn(), vi.fn()];
-  const bill = { what: "收款", subject, amount, merchantCode: "S1", announce, onPaid } as const;
+  const bill = { what, subject, amount, merchantCode: "S1", announce, onPaid };
   const payment = payByCode(
     {
       ...bill,
@@ -71,6 +75,17 @@ test.each([
   expect(backend.sent("pay")).toHaveLength(state === "paid" ? 2 : 1);
   expect(second.onPaid).toHaveBeenCalledTimes(state === "refused" ? 0 : 1);
   expect(first.announce).toHaveBeenCalledTimes(query === PAID ? 1 : 0);
+});
+
+test("a recharge does not settle an unknown deduction of the same amount", async () => {
+  const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": NO_ANSWER });
+  await charge(50, { what: "扣减" });
+  backend.replies.pay = PAID;
+  expect((await charge(50, { what: "充值", agrees: true })).state).toBe("paid");
+  expect(await charge(50, { what: "扣减" })).toMatchObject({
+    state: "refused",
+    asked: expect.stringMatching(/上一笔扣减/),
+  });
 });
 
 test("a payment is followed through failed queries in silence, and told as the earlier one", async () => {

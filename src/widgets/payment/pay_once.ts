@@ -93,12 +93,11 @@ async function pay(attempt: Attempt) {
   const open = earlier.filter((one) => one.outcome === null);
   if (open.length) await withMask(() => Promise.race([Promise.all(open.map((one) => one.query())), pause(PATIENCE)]));
 
-  const isSameAmount = (one: Attempt) => cents(one.bill.amount) === cents(bill.amount);
   const doubted: Attempt[] = [];
   for (const one of earlier) {
-    if (one.outcome === null && isSameAmount(one)) doubted.push(one);
+    const isSame = one.bill.what === bill.what && cents(one.bill.amount) === cents(bill.amount);
+    if (one.outcome === null && isSame) doubted.push(one);
     if (one.outcome !== "paid") continue;
-    const isSame = isSameAmount(one) && one.bill.what === bill.what;
     const goesOn = await askAfterPaid(one, bill, isSame);
     unsettled.delete(one);
     if (goesOn) continue;
@@ -107,11 +106,11 @@ async function pay(attempt: Attempt) {
     return "earlier";
   }
   const last = doubted[doubted.length - 1];
-  if (last && !(await askAfterUnknown(last, bill))) return "refused";
+  if (last && !(await askAfterUnknown(last))) return "refused";
   // An earlier payment may have succeeded while the dialog was open. The user did not agree to pay twice, so start over.
   if (doubted.some((one) => one.outcome === "paid")) return pay(attempt);
 
-  const retried = way.keepsNumber ? doubted.find((one) => one.way.keepsNumber) : undefined;
+  const retried = way.keepsNumber ? doubted.find((one) => one.way.keepsNumber && !one.isNumberSpent) : undefined;
   const state = await collectPayment({
     start: () => attempt.send(retried),
     ask: () => attempt.query(),
@@ -144,15 +143,17 @@ function askAfterPaid({ name, bill: { what } }: Attempt, next: Bill, isSame: boo
   );
 }
 
-const askAfterUnknown = ({ name, bill: { what } }: Attempt, next: Bill) =>
-  confirm(`${name}没有收到结果，可能已经成功。请先与顾客核对，确定重新${next.what}吗？`, {
+const askAfterUnknown = ({ name, bill: { what } }: Attempt) =>
+  confirm(`${name}没有收到结果，可能已经成功。请先与顾客核对，确定重新${what}吗？`, {
     title: `上一笔${what}结果未知`,
-    okButton: `重新${next.what}`,
+    okButton: `重新${what}`,
   });
 
 /** One payment, sent under one number. */
 class Attempt {
   outcome: "paid" | "refused" | null = null;
+  /** A retry has reused its number. If the backend refused that retry, it would refuse every further one too. */
+  isNumberSpent = false;
   private readonly login = loginInfo();
   private outTradeNo = "";
   private queries = 0;
@@ -174,12 +175,13 @@ class Attempt {
     this.outTradeNo = retried?.outTradeNo ?? this.bill.newNumber();
     unsettled.add(this);
     const reply = await this.way.send(this.outTradeNo).catch((error) => {
-      if (retried) retried.giveWay();
+      retried?.giveWay();
       throw error;
     });
     // A refusal says nothing about the earlier request under this number: that one stays unknown.
     if (reply === "refused") unsettled.delete(this);
     else retried?.giveWay();
+    if (retried) retried.isNumberSpent = true;
     return typeof reply === "string" ? reply : this.paid(reply, false);
   }
 
