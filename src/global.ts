@@ -47,7 +47,7 @@ export function cateringInfo(): Data {
 
 const sessionEnds = new Set<() => void>();
 
-/** What a service keeps for the signed-in merchant (a cart, a list of stores) it clears here. */
+/** Registers a callback that clears what a service keeps for the signed-in merchant (a cart, a list of stores) at sign-out. */
 export const onSessionEnd = (clear: () => void) => void sessionEnds.add(clear);
 
 /** Ends everything that belongs to the signed-in merchant: at sign-out, and when another merchant signs in. */

@@ -10,7 +10,7 @@ import { startCrashGuard } from "#/services/crash_guard";
 
 const app = createApp(OverlayHost);
 startCrashGuard(app);
-// The table grows with every feature: it comes once the home stands, or when it is needed before.
+// The route table is large, so it loads after the home page is shown, or earlier if a page needs it.
 const loadTable = async () => (await import("./route_table")).routeTable;
 Application.configure(homePages, loadTable);
 followBackKey();
@@ -18,8 +18,8 @@ followKeyboard();
 Application.showPage(CateringLoginPage);
 app.mount("#app");
 
-// The first screen stands by itself; all else loads while the user types.
+// The sign-in page needs nothing else; the rest loads while the user types.
 void import("#/services/start_up").then(({ startUp }) => startUp());
-// The components follow fingers; a mouse takes part through this.
+// The components only handle touch events; this emulates them for a mouse.
 if (!("ontouchstart" in window)) void import("@vant/touch-emulator");
 if (import.meta.env.MODE !== "production") void import("./testing_door");

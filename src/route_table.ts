@@ -1,6 +1,6 @@
 import type { Route } from "#/router/path";
 
-/** Every page that stands: each feature lists its own in its pages.ts. */
+/** The routes of all features: each lists its own in its pages.ts. */
 const features = import.meta.glob<{ default: Route[] }>("./pages/**/pages.ts", { eager: true });
 
 export const routeTable = Object.values(features).flatMap((feature) => feature.default);

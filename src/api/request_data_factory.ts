@@ -10,9 +10,13 @@ export type Store = { merchantCode: string | null | undefined } | null | undefin
 export const codeOrOwn = (merchantCode?: string | null) =>
   StringTool.isEmpty(merchantCode) ? loginInfo().merchantCode : merchantCode;
 
-// How requests begin. `appId` is the head office's merchant code. A request with a `key` is signed with it (`wrapParams`).
+// The common parameters of requests. `appId` is the head office's merchant code. A request with a `key` is signed with it
+// (`wrapParams`).
 
-/** Signed, for a store; without one, for the signed-in merchant. A field such as `random` replaces the value and keeps its place. */
+/**
+ * Signed parameters for `store`, or for the signed-in merchant without one. `fields` can override a default such as `random`,
+ * without changing the order of the keys.
+ */
 export function createRequest(store: Store, fields: object = {}): Params {
   const { key, appId } = loginInfo();
   return { key, appId, merchantCode: codeOrOwn(store?.merchantCode), random: randomInt(8), ...fields };

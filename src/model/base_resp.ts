@@ -1,7 +1,7 @@
 import * as StringTool from "#/utils/string_tool";
 import { any, type Fields, fail, int, list, or, part, type RecordClass, type Row, record, text } from "./record";
 
-/** What every reply tells, whichever backend sent it. The judges of common/base/base_presenter.ts take it from here. */
+/** The status that every reply has, whichever backend sent it. The success checks in common/base/base_presenter.ts read it. */
 export class Reply {
   /** Always a text: "200" for the number 200, "null" where there is none. */
   code = "null";
@@ -83,7 +83,7 @@ export const successFlagReply = envelope(ONLY_SUCCESS, (row) => ({
   ...statusOf(row),
   code: row.success === true ? "SUCCESS" : "FAILED",
 }));
-/** Lists of the open API that may come without a code, which then reads "SUCCESS". Never for a change. */
+/** For open-API lists that may come without a code, which then counts as "SUCCESS". Never use it for a changing request. */
 export const codelessReply = envelope(ONLY_SUCCESS, (row) => statusOf({ ...row, code: row.code ?? "SUCCESS" }));
 
 /** The reply to a change, from the catering backend as well: its outcome, and at most a plain value. */

@@ -1,6 +1,6 @@
 import { Digits, readJson, writeJson } from "#/utils/json";
 
-/** How one JSON value is read and written. `row` is the whole JSON object that it stands in. */
+/** How one JSON value is read and written. `row` is the whole JSON object that contains it. */
 export interface Field<T> {
   read(json: unknown, where: string, row?: Row): T;
   write(value: T): unknown;
@@ -53,7 +53,7 @@ export const realOf: Field<number | null> = {
   write: (value) => value,
 };
 
-/** The same field with a value for "missing or null"; a function makes a fresh one, and may look at the row. */
+/** Gives a field a default for when it is missing or null. A function creates a fresh default each time, and may read the row. */
 export const or = <T>(field: Field<T | null>, missing: T | ((row: Row) => T)): Field<T> => ({
   read: (json, where, row) => field.read(json, where) ?? (missing instanceof Function ? missing(row ?? {}) : missing),
   write: field.write,
@@ -162,7 +162,7 @@ export function wholeRecord<F extends Fields, P extends object = object>(fields:
   Base.prototype.toJson = function (this: Row & { [RECEIVED]?: Row }) {
     const row = { ...this[RECEIVED] };
     for (const [key, value] of Object.entries(toJson.call(this))) {
-      // A key that its field leaves out stays as it came, unless the member was emptied since.
+      // A key that its field does not write keeps the received value, unless the member has been cleared since.
       const wasEmptied = this[camel(key)] === null && fields[key]?.read(row[key], key, row) !== null;
       if (value !== undefined) row[key] = value;
       else if (wasEmptied) delete row[key];

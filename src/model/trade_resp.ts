@@ -1,7 +1,7 @@
 import { openReply } from "./base_resp";
 import { type Field, int, list, or, part, real, record, sparse, text } from "./record";
 
-/** A reply has to name every amount: a missing one would read as no money at all. */
+/** Every amount is required in a reply: a missing one would be shown as no money at all. */
 const amountOr = <T extends number | null>(initial: T): Field<number | T> => ({
   read: (json, where, row) => {
     if (row && json == null) throw new TypeError(`${where}: amount expected, got none`);

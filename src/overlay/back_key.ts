@@ -1,13 +1,13 @@
 import { backSteps, goBack, onStackChange } from "./stack";
 
 /**
- * Ties the back key (on a keyboard, Escape), which walks through the browser's history, to the stack: the history holds one entry for
- * each step back that the app handles. The address never changes, and what pages hand each other is not in it.
+ * Connects the back key (Escape on a keyboard) to the stack. The back key walks through the browser's history, so the history
+ * gets one entry for each step back that the app handles. The URL never changes and holds no page parameters.
  */
 export function followBackKey() {
   let at: number = history.state?.depth ?? 0;
   let travelling = false;
-  // Links followed in a web page inside the app stand in the history too. Where entries have names, the way back leads past them.
+  // Links followed in an embedded web page add history entries too. With the Navigation API, going back by entry key skips them.
   const { navigation } = window as { navigation?: Navigation };
   const names: (string | undefined)[] = [];
 
@@ -40,5 +40,5 @@ export function followBackKey() {
     if (key === "Escape") goBack();
   });
   onStackChange(match);
-  match(); // after a reload, back to where the first page stands
+  match(); // after a reload, rewinds the history to the first page
 }

@@ -10,11 +10,11 @@ export const keyboard = reactive({ covers: false });
 export function followKeyboard() {
   const view = window.visualViewport;
   view?.addEventListener("resize", () => {
-    const covered = view.scale === 1 ? Math.max(0, window.innerHeight - view.height) : 0; // else someone zoomed in
+    const covered = view.scale === 1 ? Math.max(0, window.innerHeight - view.height) : 0; // any other scale: the user has zoomed
     keyboard.covers = covered > 0;
     const { style } = document.documentElement;
     style.setProperty("--keyboard", `${covered}px`);
-    style.setProperty("--inset-bottom", covered ? "0px" : ""); // the bar there lies below the keyboard
+    style.setProperty("--inset-bottom", covered ? "0px" : ""); // the keyboard covers the system's bottom bar
     if (!covered) return;
     window.scrollTo(0, 0); // the browser had pushed the page up
     document.activeElement?.scrollIntoView({ block: "nearest" });

@@ -14,7 +14,7 @@ export interface Opening {
   path?: string;
   /** What a screen reader calls it. Pages, and sheets and dialogs in their frames, go by their title. */
   name?: string;
-  /** Where a dropdown starts; anything in a page's bar stands for the whole bar. */
+  /** The element that a dropdown opens below. For an element inside a page's bar, it opens below the whole bar. */
   below?: Element;
   /** A tap beside it closes it. */
   tapOutside?: boolean;
@@ -38,7 +38,7 @@ const notify = () => {
 /** How many presses of the back key the app handles itself, before one leaves the app. */
 export const backSteps = () => entries.filter((entry) => entry.canLeave).length;
 
-/** The last try to leave an entry that was held. */
+/** The user's last attempt to leave an entry that a running action blocked. */
 const heldBack = shallowRef<{ entry: Entry; at: number } | null>(null);
 
 /** The user has tried to leave the top entry, and the action that held it then is still running. */
@@ -49,7 +49,7 @@ export function isUserHeld() {
 
 /** A page, sheet or dialog on the stack. It closes itself, never "the top", and returns its result to the caller. */
 export class Entry<R = unknown> {
-  /** Also the moment at which it opened. */
+  /** The id is also the moment at which the entry opened (see `nextMoment`). */
   readonly id = nextMoment();
   /** What it closed with; undefined when it was cancelled. */
   readonly result: Promise<R | undefined>;
@@ -92,8 +92,8 @@ export class Entry<R = unknown> {
   }
 
   /**
-   * Called when the user tries to leave. Ignored while an earlier call is still running, and while an action runs that began after the
-   * entry opened: whoever left before its outcome would do it again.
+   * Called when the user tries to leave. Ignored while an earlier call is still running, and while an action runs that began
+   * after the entry opened: a user who left before seeing its outcome might repeat it.
    */
   async leave() {
     if (isActingSince(this.id)) {

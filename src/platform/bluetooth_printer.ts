@@ -20,7 +20,7 @@ const isRegistered = () => hasChannel("vesso_bridge/methods");
 
 export const isAvailable = () => isDemo || isRegistered();
 
-/** Tells the printer's state, now and at every change: 1 connected, 0 disconnected, anything else a fault. */
+/** Reports the printer's state, now and at every change: 1 connected, 0 disconnected, anything else a fault. */
 export async function watch(listener: (state: number) => void): Promise<void> {
   if (isRegistered()) return (await native()).watch(listener);
   hear("printer", listener);

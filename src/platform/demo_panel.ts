@@ -19,7 +19,7 @@ const lines = new Map<string, Promise<unknown>>();
 
 /** Sends a message to the panel, after the earlier ones of its kind. Rejects when the panel does not accept it. */
 export function tell(what: string, data: unknown = null): Promise<void> {
-  if (!events) return Promise.resolve(); // there is none
+  if (!events) return Promise.resolve(); // no panel is connected
   const told = (lines.get(what) ?? Promise.resolve()).then(async () => {
     const reply = await fetch(address(what), { method: "POST", body: JSON.stringify(data) });
     if (!(await reply.json())) throw new Error(`the panel took no "${what}"`);

@@ -37,7 +37,7 @@ export interface DeviceInfo {
   deviceBrand: string | null;
 }
 
-/** The device's identity and the installed version. A browser has neither; the demo's passes for a terminal with a printer. */
+/** The device's identity and the installed version. A browser has neither; in the demo it poses as a terminal with a printer. */
 export async function readDeviceInfo(): Promise<Partial<DeviceInfo>> {
   if (isNative) return (await import("./native/device")).readDeviceInfo();
   return isDemo ? { deviceBrand: "SUNMI" } : {};

@@ -1,7 +1,7 @@
 import { hear, tell } from "./demo_panel";
 import { isNative } from "./device";
 
-/** How a notification comes: the channel under which Android's settings list it, and its sound, which iOS knows by another name. */
+/** A notification channel, as listed in Android's settings, and its sound, which has a different name on iOS. */
 export interface Channel {
   id: string;
   name: string;

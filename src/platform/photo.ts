@@ -34,7 +34,7 @@ export async function readPhoto(photo: Blob): Promise<string | null> {
     canvas.width = Math.max(1, Math.round(width * scale));
     canvas.height = Math.max(1, Math.round(height * scale));
     const pen = canvas.getContext("2d")!;
-    pen.fillStyle = "#fff"; // below what is transparent
+    pen.fillStyle = "#fff"; // the background for transparent areas
     pen.fillRect(0, 0, canvas.width, canvas.height);
     pen.drawImage(image, 0, 0, canvas.width, canvas.height);
     return canvas.toDataURL("image/jpeg", 0.8).split(",")[1] ?? null;

@@ -1,7 +1,7 @@
 import { hear, tell } from "./demo_panel";
 import { hasChannel } from "./device";
 
-/** A pushed message: passed to the app alone, or told after the system has shown it as a notification. */
+/** A pushed "message" goes to the app only; a "notification" reaches it after the system has shown it. */
 export interface Push {
   kind: "message" | "notification";
   /** JSON text. */

@@ -1,4 +1,4 @@
-/** Where on the screen a web page stands, in CSS px. Its first `hiddenTop` px are cut off. */
+/** The position of a web page on the screen, in CSS px. Its first `hiddenTop` px are cut off. */
 interface WebPlace {
   left: number;
   top: number;

@@ -8,7 +8,7 @@ import type { Path, Route } from "./path";
 let firstRoutes: Route[];
 let loadTable: () => Promise<Route[]>;
 
-/** The routes that are there at once, and where the whole table comes from. */
+/** Sets the routes that are available at once, and the loader of the full route table. */
 export function configure(first: Route[], table: () => Promise<Route[]>) {
   firstRoutes = first;
   loadTable = table;
@@ -38,7 +38,7 @@ interface Options {
   clearStack?: boolean;
   look?: Extract<Look, "page" | "rise">;
 }
-/** Pages without a required parameter open without any. */
+/** The arguments after the path. `params` is optional if the page has no required parameter. */
 type Given<Params> = object extends Params ? [params?: Params, options?: Options] : [params: Params, options?: Options];
 
 let opening: string | null = null;

@@ -4,7 +4,7 @@ import { ENTRY, type Entry, type Opening, open } from "#/overlay/stack";
 /** A page's component. What it is given and what it closes with are part of its type. */
 export type Page<Params extends object, Result> = Component & { readonly types?: [Params, Result] };
 
-/** The page, sheet or dialog that a component stands in. */
+/** The page, sheet or dialog that contains the calling component. */
 export const usePage = () => inject(ENTRY)!;
 
 /**

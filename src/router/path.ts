@@ -8,7 +8,7 @@ export class Path<Params extends object = object, Result = void> {
   constructor(readonly text: string) {}
 }
 
-/** What a page is given that acts for a store; none: the signed-in merchant's own. */
+/** The parameters of a page that works on one store. Without `data`, that is the signed-in merchant. */
 export interface StoreParams {
   data?: MerchantList | null;
 }

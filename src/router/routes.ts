@@ -23,7 +23,7 @@ import { stockin } from "./routes/stockin";
 import { stocktransfer } from "./routes/stocktransfer";
 import { supplier } from "./routes/supplier";
 
-/** Every page's path, by its text. A feature keeps its own rows, with what its pages are given and close with, in routes/. */
+/** The paths of all pages. Each feature declares its own in routes/, with their parameter and result types. */
 export const Routes = {
   ...app,
   ...home,

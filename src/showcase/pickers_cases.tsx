@@ -11,7 +11,7 @@ import * as BottomFilterUtil from "#/widgets/filter/bottom_filter_util";
 import * as OrderFilterUtil from "#/widgets/filter/order_filter_util";
 import type { Exhibit } from "./showcase";
 
-/** Buttons that open something, and what the last one answered. */
+/** Buttons that each open a picker, and the result of the last one. */
 const answering = (asks: Record<string, () => Promise<unknown>>) => () => {
   const answer = ref("");
   return () => (
@@ -32,7 +32,7 @@ const answering = (asks: Record<string, () => Promise<unknown>>) => () => {
   );
 };
 
-/** What asks a backend needs someone who is signed in: here the demo's head office. */
+/** Pickers that call a backend need a session, so this signs in as the demo's head office first. */
 const asHeadOffice =
   <T,>(ask: () => Promise<T>) =>
   async () => {

@@ -9,7 +9,7 @@ interface Account {
   catering?: object;
 }
 
-/** For unit tests: a new session of the store "S1" of the head office "H", but for the keys that are given. */
+/** For unit tests: starts a session as the store "S1" of the head office "H". The given keys override the defaults. */
 export function signInAs({ retail, catering }: Account = {}) {
   endSession();
   Global.loginResp = LoginResp.fromJson({

@@ -1,4 +1,7 @@
-/** A doubled token pads one "0" below 10; a single one does not. Where both stand, only the doubled one is replaced. */
+/**
+ * A doubled token ("MM") is padded with one "0" below 10; a single one is not. If a format has both, only the doubled one is
+ * replaced.
+ */
 const TOKENS: [string, (date: Date) => number][] = [
   ["M", (date) => date.getMonth() + 1],
   ["d", (date) => date.getDate()],
@@ -8,7 +11,7 @@ const TOKENS: [string, (date: Date) => number][] = [
   ["S", (date) => date.getMilliseconds()],
 ];
 
-/** A local date as text: yyyy, MM, dd, HH, mm, ss, SSS, everything else as it stands. "" for none. */
+/** A local date as text: yyyy, MM, dd, HH, mm, ss, SSS, other characters unchanged. "" for none. */
 export function formatDate(date: Date | null, format = "yyyy-MM-dd HH:mm:ss"): string {
   if (!date) return "";
   const year = String(date.getFullYear());
@@ -85,13 +88,13 @@ const elapsed = (from: string, to: string) => dateOf(to).getTime() - dateOf(from
 /** From one date text to another, negative when that is earlier. */
 export const minutesDifference = (from: string, to: string) => whole(elapsed(from, to), MINUTE);
 export const hoursDifference = (from: string, to: string) => whole(elapsed(from, to), HOUR);
-/** Whole days by the calendar and the time on the clock. */
+/** Whole days between two dates by local clock time, so that a daylight-saving change does not matter. */
 export const dayDifference = (from: string, to: string) => whole(onClock(dateOf(to)) - onClock(dateOf(from)), FULL_DAY);
 
 /** Local time in ms, so that differences are not affected by daylight saving. */
 const onClock = (date: Date) => date.getTime() - date.getTimezoneOffset() * MINUTE;
 
-/** Its week, from 1. Weeks begin on Monday and belong to the year in which their Thursday lies (ISO 8601). */
+/** A date's week number, from 1. Weeks begin on Monday and belong to the year in which their Thursday lies (ISO 8601). */
 export function weekNumber(date: Date) {
   const thursday = daysBefore(weekdayOf(date) - 4, date);
   const first = new Date(thursday.getFullYear(), 0, 1);
@@ -103,7 +106,7 @@ export const numOfWeeks = (year: number) => weekNumber(new Date(year, 11, 28));
 
 /** The Monday and the Sunday of a week. */
 export function weekToDayFormat(year: number, week: number, format = DAY): [monday: string, sunday: string] {
-  const weekOne = new Date(year, 0, 4); // always lies in it
+  const weekOne = new Date(year, 0, 4); // 4 January is always in week 1
   const monday = daysBefore(weekdayOf(weekOne) - 1 - 7 * (week - 1), weekOne);
   return [formatDate(monday, format), formatDate(endOfDay(daysBefore(-6, monday)), format)];
 }

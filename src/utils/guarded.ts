@@ -22,7 +22,10 @@ export async function holding<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
-/** The guard of every action that changes something (an order, a payment, a save): it holds its page, and ignores further taps. */
+/**
+ * The guard of every action that changes something (an order, a payment, a save): while it runs, its page cannot be left and
+ * further taps are ignored.
+ */
 export function guarded<A extends unknown[]>(action: (...args: A) => Promise<unknown>) {
   let isRunning = false;
   return async (...args: A): Promise<void> => {

@@ -1,4 +1,4 @@
-/** A whole number too long for a double: one object for one number, so that === compares it, and written digit for digit. */
+/** An integer too large for a double, kept and written digit for digit. Equal numbers share one instance, so === compares them. */
 export class Digits {
   private static readonly known = new Map<string, Digits>();
   private constructor(readonly text: string) {

@@ -32,7 +32,7 @@ const FORMATS = {
 export interface AmountStyle {
   /** "rounded" by default. */
   format?: keyof typeof FORMATS | undefined;
-  /** Stands for the digits of an absent amount, such as "--" or "". Without it, an absent amount reads as 0. */
+  /** Shown instead of the digits of an absent amount, such as "--" or "". Without it, an absent amount reads as 0. */
   absent?: string | undefined;
 }
 
@@ -51,5 +51,5 @@ export function amountText(yuan: Amount, { format = "rounded", absent }: AmountS
   return write(yuan).replace(/^-(?=[0.]+$)/, "");
 }
 
-/** An amount with its sign, for a toast, a question or a label. On a screen, `Money` draws it. */
+/** An amount with its sign, for a toast, a confirmation or a label. On a screen, `Money` draws it. */
 export const moneyText = (yuan: Amount, style: MoneyStyle = {}) => `${style.sign ?? "￥"}${amountText(yuan, style)}`;

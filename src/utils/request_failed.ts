@@ -1,4 +1,7 @@
-/** A request that brought no usable reply. The user has been told (but for a plain get); the page only has to leave things as they were. */
+/**
+ * A request that got no usable reply. A toast has already been shown (except for a plain `get`), so the page only has to leave
+ * things as they were.
+ */
 export class RequestFailed extends Error {
   override name = "RequestFailed";
 }

@@ -1,6 +1,6 @@
-/** No text, "" and the word "null", which some backends send for it. A blank counts as text. */
+/** True for null, undefined, "" and the word "null", which some backends send. Whitespace is not empty. */
 export const isEmpty = (text: string | null | undefined): text is null | undefined | "" | "null" =>
   text == null || text === "" || text === "null";
 
-/** Has at least one character. The word "null" is text here: each caller picks the test whose answer for it fits. */
+/** True for at least one character. Not the exact opposite of `isEmpty`: the word "null" counts as text here. */
 export const isNotEmpty = (text: string | null | undefined): text is string => text != null && text !== "";

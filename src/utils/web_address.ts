@@ -17,8 +17,8 @@ export function parse(text: string, base?: string) {
 }
 
 /**
- * Where an address leads to which a web page wants to go: on inside the view, to another app of the device (a payment, a map), or
- * nowhere, because it would read the device's own files.
+ * Decides where a web page's navigation goes: inside the view, to another app on the device (a payment, a map), or nowhere,
+ * because it would read the device's own files.
  */
 export function destinationOf(address: string): "inside" | "outside" | "nowhere" {
   const scheme = parse(address)?.protocol;

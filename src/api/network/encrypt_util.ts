@@ -18,7 +18,7 @@ function valueText(value: unknown): string {
   return `{${entries.join(", ")}}`;
 }
 
-/** Numbers by value, texts by code unit; records keep their order, and a mixture has none. */
+/** Sorts a list for signing: numbers by value, strings by code unit. Records keep their order; a list of mixed types throws. */
 function sorted(list: unknown[]): unknown[] {
   const kinds = new Set(list.map((one) => (one instanceof Digits ? "number" : typeof one)));
   if (kinds.size > 1) throw new TypeError("a list of mixed values cannot be signed");
@@ -43,8 +43,8 @@ export function getSortedString(params: Params, key: string) {
 }
 
 /**
- * What goes out for a parameter map: no empty entries, lists in the order in which they are signed, "sign" at the end, and never
- * the "key" itself. Without a key the request goes unsigned.
+ * Prepares parameters for sending: drops empty entries, sorts lists as they are signed, and appends "sign". The "key" itself is
+ * never sent; without one the request goes unsigned.
  */
 export function wrapParams({ key, ...params }: Params): Params {
   if (key != null && typeof key !== "string") throw new TypeError("the signing key is not a text");
@@ -66,7 +66,7 @@ export function cateringHeaders(client: { clientId: string | null; clientKey: st
   };
 }
 
-/** The gateway sign: sorted by name, empty texts skipped, "&" between entries, and the key right behind. */
+/** The gateway signature: entries sorted by name and joined with "&", empty strings skipped, then the key with no separator. */
 export function gatewaySign(params: Params, key: string) {
   const names = Object.keys(params).sort(byCodeUnit);
   const items = names.map((name, i) => {

@@ -10,7 +10,7 @@ import { isActingSince, nextMoment } from "#/utils/guarded";
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();
 const reply = (json: unknown, status = 200) => Promise.resolve(new Response(JSON.stringify(json), { status }));
 
-/** The client as a build with these addresses has it. */
+/** Imports the client as it would be in a build with these addresses. */
 async function client() {
   vi.stubEnv("VITE_BASE_URL", "https://open.example/api/");
   vi.stubEnv("VITE_LS_BASE_URL", "https://retail.example/");

@@ -21,11 +21,11 @@ export { RequestFailed };
 type Reader = (new () => object) & { fromJson(json: unknown): unknown };
 
 interface Manner {
-  /** The loading mask covers the app meanwhile. */
+  /** Covers the app with the loading mask while the request runs. */
   requestLoading?: boolean;
-  /** It changes something on the backend: it holds its page, and a reply without a code counts as lost. */
+  /** The request changes data on the backend: its page cannot be left meanwhile, and a reply without a code counts as lost. */
   changes?: boolean;
-  /** Its failure is not shown. */
+  /** Shows no toast when the request fails. */
   quiet?: boolean;
 }
 type FormOptions = Manner & { baseUrl?: string; useJsonRequest?: boolean };
@@ -138,7 +138,7 @@ let failure: { url: string; told: Toast } | null = null;
 /** Hides the toast of the last failed request, when a look-up has found that it was carried out: "no connection" reads as "not done". */
 export const takeBackFailure = () => void (failure && takeBack(failure.told));
 
-/** Builds and makes a request under the mask, and tells the user what keeps it from succeeding. */
+/** Builds and sends a request, under the loading mask if asked, and shows a toast when it fails. */
 async function call<C extends Reader>(
   type: C,
   { requestLoading, changes, quiet }: Manner,
@@ -157,7 +157,7 @@ async function call<C extends Reader>(
     return reply;
   } catch (error) {
     const message = explain(error);
-    // The read that follows a change must not wipe out the word of its success.
+    // When the reload after a change fails, its toast must wait for the change's success toast.
     const waits = !changes && toasts.current?.id !== failure?.told.id;
     if (!quiet) failure = { url, told: toast(message, { waits }) };
     throw new RequestFailed(message, { cause: error });
@@ -211,7 +211,7 @@ class BadStatus extends Error {
   }
 }
 
-/** What went wrong in the user's words, with the technical reason below for whoever helps them. */
+/** The error message for the user, with the technical reason on a second line for support staff. */
 function explain(error: unknown): string {
   const reason = error instanceof Error ? error.message : String(error);
   if (error instanceof BadStatus) return `服务器暂时无法处理，请稍后重试\n${reason}`;

@@ -11,7 +11,7 @@ export class CouponConsumes extends record({
   /** 0: it was redeemed; anything else: it was refused. */
   verify_status: int,
 }) {
-  /** What it takes off. */
+  /** The amount that the voucher takes off the order. */
   faceAmt = 0;
 }
 class ConsumeResp extends record({ coupon_consumes: list(part(() => CouponConsumes)) }) {}

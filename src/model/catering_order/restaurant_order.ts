@@ -24,7 +24,7 @@ export class OrderGoods extends record({
   goods_spec_type: int,
   goods_img: text,
   goods_cnt: real,
-  /** For one of them. */
+  /** The unit price. */
   goods_price: real,
   goods_total_amt: real,
   /** What was received for the whole line. */
@@ -35,7 +35,7 @@ export class OrderGoods extends record({
   goods_meal: list(part(() => OrderMeal)),
   /** 1: packed to take away. */
   goods_pack_status: int,
-  /** For one of them, when they are packed. */
+  /** The packing fee for one portion. */
   goods_pack_fee: real,
   goods_remark: text,
   goods_member_price: real,
@@ -44,17 +44,17 @@ export class OrderGoods extends record({
   refund_cnt: real,
   refund_amt: real,
 }) {
-  /** The price of one of them for members of a level; null: no member. */
+  /** The unit price for a member level; a null `levelId` means no member. */
   getMemberPrice(levelId: Id) {
     const { goodsPrice: base, goodsMemberPrice: member, goodsLevelMemberPrice: levels } = this;
     return priceFor(levelId, { base, member, levels });
   }
 
-  /** How many of it are to be refunded: chosen here, never sent as it stands. */
+  /** The quantity that the user has selected for a refund. Not a field of the backend. */
   refundSelectCnt = 0;
 }
 
-/** One way of several by which an order was paid. */
+/** One part of a payment that was split across several methods. */
 export class MixPay extends record({ pay_type: int, pay_type_name: text, receipt_amt: real }) {}
 
 export class OrderMerchant extends record({
@@ -92,9 +92,9 @@ export class OrderEmployee extends record({
   order_employee_name: text,
 }) {}
 
-/** The way of a takeaway order to the guest. */
+/** The delivery details of a takeaway order. */
 export class OrderDelivery extends record({
-  /** Counts the day's takeaway orders. */
+  /** The order's sequence number within the day. */
   day_seq: text,
   expect_time: text,
   receive_name: text,

@@ -1,7 +1,7 @@
 import { cateringReply } from "#/model/base_resp";
 import { int, list, or, part, real, record, text } from "#/model/record";
 
-/** For an order and for a guest, before and after discounts. */
+/** Averages per order and per guest, before and after discounts. */
 const averages = {
   avg_order_amt: or(real, 0),
   avg_order_before_amt: or(real, 0),
@@ -61,7 +61,7 @@ export class User extends record({
   new_market_member_cnt: int,
 }) {}
 
-/** What members spent of their stored value: all of it, of what they paid in, of what they were given. */
+/** Stored value that members spent: the total, the part that they had paid in, and the bonus part. */
 export class Member extends record({ member_order_amt: real, member_balance_amt: real, member_give_amt: real }) {}
 
 export class OrderType extends record({ data_name: text, order_amt: real }) {}

@@ -1,7 +1,7 @@
 import { id, int, or, readOnly, real, record, sparse, text } from "#/model/record";
 import { tidy } from "#/utils/num_util";
 
-/** The head of a delivery that is being made. Its lines are in the cart. */
+/** The header of a delivery that is being edited. Its lines are in the cart. */
 export class DeliveryRecordBean extends record({
   /** Who has ordered. */
   merchantCode: text,
@@ -35,7 +35,7 @@ export class DeliveryGoodsBean extends record({
   deliveryNumber: real,
   stockOutCnt: real,
   purchaseAmt: real,
-  /** Of one stock unit. */
+  /** The price of one stock unit. */
   purchasePrice: real,
   goodsShelfLife: sparse(int),
   inputTaxRate: sparse(real),
@@ -47,8 +47,8 @@ export class DeliveryGoodsBean extends record({
 }) {}
 
 /**
- * The stock units in a number of purchase units. That number has four decimals, so 20 pieces in cases of 12 come as 1.6667: where it
- * stands for one of the `known` counts, it is that count, not 20.0004.
+ * Converts purchase units to stock units. `deliveryNumber` has four decimals, so 20 pieces in cases of 12 arrive as 1.6667. If
+ * the result is within that rounding error of a `known` count, that count is returned: 20, not 20.0004.
  */
 export function stockUnitsOf(deliveryNumber: number, purchaseFactor: number, ...known: (number | null)[]) {
   const product = tidy(deliveryNumber * purchaseFactor);

@@ -32,7 +32,7 @@ export class RelationPurchaseRecordGoods extends record({
 
 export class RelationPurchaseRecordDetail extends record({ list: list(part(() => RelationPurchaseRecordGoods)) }) {}
 
-/** A chosen order: the head is that of its row in the list, the lines are the detail's. */
+/** A selected purchase order: the header comes from its list row, the lines from its detail. */
 export interface RelationOrder {
   record: RelationPurchaseRecord;
   list: RelationPurchaseRecordGoods[];

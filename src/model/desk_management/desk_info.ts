@@ -1,7 +1,7 @@
 import { cateringReply } from "#/model/base_resp";
 import { type Field, id, int, list, part, record, text } from "#/model/record";
 
-/** A printed code that lies on a table: all that is written in it, and the value by which the backend knows it. */
+/** A printed QR code on a table: its full content, and the value by which the backend identifies it. */
 export class StoreCodes extends record({ codeUrl: text, store_code_val: text }) {}
 
 const desks: Field<DeskInfoDetails[] | null> = list(part(() => DeskInfoDetails));

@@ -13,7 +13,7 @@ export { SpecType } from "./spec_type";
 /** How a dish is shown. */
 export class GoodsShow extends record({
   goods_desc: text,
-  /** The last one stands for the dish wherever it is listed. */
+  /** The last picture is the dish's thumbnail in lists. */
   goods_img_list: texts,
   goods_selling_point: text,
   goods_show: int,
@@ -30,7 +30,7 @@ export class GoodsStock extends record({
   goods_stock_type: int,
 }) {}
 
-/** Where a dish is sold: 0 there, 1 not. */
+/** The sales channels of a dish. For each, 0 means sold there and 1 not sold. */
 export class GoodsSell extends record({
   goods_express_status: int,
   goods_fetch_status: int,
@@ -83,7 +83,7 @@ export class GoodsAttr extends record(valueList) {}
 export class SkuStock extends record({ sku_stock: int, sku_stock_status: int, sku_used_stock: int }) {}
 export class SkuSpec extends record({ name: text, value: text }) {}
 
-/** The SKUs of a dish differ in one spec: its value is the name under which guests choose. */
+/** A dish's SKUs have a single spec, whose value is the name that guests see. */
 export const specsOf = (value: string | null) => [new SkuSpec({ name: "规格", value })];
 
 export class GoodsSku extends record({
@@ -101,7 +101,7 @@ export class GoodsSku extends record({
   sku_weight: int,
   sku_img: readOnly(text),
 }) {
-  /** By what guests choose it. */
+  /** The SKU's name as guests see it. */
   get specValue(): string | null {
     return this.skuSpec?.[0] ? this.skuSpec[0].value : this.skuName;
   }
@@ -145,7 +145,7 @@ export class GoodsModel extends record({
   goods_unit_type: int,
   goods_meal: parts(part(() => GoodsMeal)),
   goods_category: parts(part(() => CategoryItem)),
-  /** Of the reply that brought a single dish. */
+  /** `msg` and `code` are the status of the reply, when a single dish was fetched. */
   msg: text,
   code: int,
   /** How many the dish picker has chosen. */
@@ -161,7 +161,7 @@ export class GoodsModel extends record({
     return this.goodsPrice?.getMemberPrice(levelId) ?? 0;
   }
 
-  /** A single dish, straight from the list. */
+  /** The cart line for a plain dish that is added straight from the list. */
   getOrderMenuGoodsBySingleSpec(salePrice: number, { goodsCnt }: { goodsCnt: number }) {
     return this.line({
       goodsPriceModel: this.goodsPrice,
@@ -171,14 +171,14 @@ export class GoodsModel extends record({
     });
   }
 
-  /** A set meal, straight from the list: the dishes of its first group. */
+  /** The cart line for a set meal that is added straight from the list. It contains the dishes of the first group. */
   getOrderMenuGoodsByPackage(salePrice: number, { goodsCnt }: { goodsCnt: number }) {
     const line = this.getOrderMenuGoodsBySingleSpec(salePrice, { goodsCnt });
     line.goodsMeal = (this.goodsMeal?.[0]?.goodsList ?? []).map(partLine);
     return line;
   }
 
-  /** A dish of the specification sheet. `salePrice` holds the add-ons of one portion. */
+  /** The cart line for a dish configured on the specification sheet. `salePrice` includes the add-ons of one portion. */
   getOrderMenuGoodsByMultiSpec(choice: {
     skuIndex: number;
     /** The chosen value of each attribute. */
@@ -206,7 +206,7 @@ export class GoodsModel extends record({
     });
   }
 
-  /** A combo with one dish chosen from each group. */
+  /** The cart line for a combo, with one dish chosen from each group. */
   getOrderMenuGoodsByCombPackage(choice: {
     mealIndexes: number[];
     specText: string;
@@ -235,7 +235,7 @@ export class GoodsModel extends record({
   }
 }
 
-/** Each item with the place chosen in it; nothing when the choice was made for other items. */
+/** Pairs each item with the index of its chosen option. Empty if the two lists differ in length. */
 const paired = <T>(items: T[] | null, places: number[]): [T, number][] =>
   items?.length === places.length ? items.map((item, i) => [item, places[i]!]) : [];
 
@@ -270,7 +270,10 @@ export class GoodsResult extends record({
     return dishesIn((this.list ?? []).flatMap((group) => [group, ...(group.childrenCategory ?? [])]));
   }
 
-  /** Those that stand in a top-level category itself: in the given one, or in any. */
+  /**
+   * The dishes directly in a top-level category, not in its subcategories. Without `categoryId`, those of all top-level
+   * categories.
+   */
   topLevelDishes(categoryId: Id = null) {
     const isWanted = (group: DataList) => categoryId === null || String(group.categoryId) === String(categoryId);
     return dishesIn((this.list ?? []).filter(isWanted));

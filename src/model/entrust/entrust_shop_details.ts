@@ -8,10 +8,10 @@ export class EntrustShopDetails extends record({
   // The front door's plate and the address of its picture
   bindOrId: id,
   bindOrImgUrl: text,
-  // The back door's
+  // The back door's plate
   queenId: id,
   queen: text,
-  // The cashier desk's
+  // The cashier desk's plate
   bindOrTableId: id,
   bindTableOrImgUrl: text,
   // The one that customers scan to leave

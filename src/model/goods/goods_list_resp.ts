@@ -1,7 +1,7 @@
 import { openReply } from "#/model/base_resp";
 import { bool, id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 
-/** What goods are in every record of the shop. */
+/** The goods fields that the shop's records have in common. */
 export const shopGoods = {
   goodsId: id,
   categoryId: id,

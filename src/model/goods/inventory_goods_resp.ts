@@ -3,7 +3,7 @@ import { id, int, list, or, part, real, realOf, record, sparse, text } from "#/m
 import { shopGoods } from "./goods_list_resp";
 import { GoodsPackage } from "./goods_query_resp";
 
-/** Goods as the requests of stocktaking and transfers word them. */
+/** The goods fields under the names that the stocktaking and transfer endpoints use. */
 export const stockGoods = {
   goodsId: id,
   goodsCategoryId: id,

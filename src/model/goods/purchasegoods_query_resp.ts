@@ -36,7 +36,7 @@ export class PurchaseGoodsPackage extends record({
 
 const units = list(part(() => PurchaseGoodsPackage));
 
-/** What goods are in every record of purchasing. */
+/** The goods fields that all purchasing records have in common. */
 export const purchaseGoods = {
   goodsId: id,
   goodsCode: text,

@@ -36,7 +36,7 @@ export class ShopGoodsInventoryDetailsResponseList extends record({
   status: textOf,
 }) {}
 
-/** A stocktaking with its lines, and the head of the counting cart. */
+/** A stocktaking with its lines, and the header of the counting cart. */
 export class InventoryRecordDetail extends record({
   ...head,
   shopGoodsInventoryDetailsResponseList: or(list(part(() => ShopGoodsInventoryDetailsResponseList)), () => []),

@@ -3,7 +3,7 @@ import { SpecType } from "#/model/dish/spec_type";
 import { any, bool, type Field, type Id, id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 import { Digits } from "#/utils/json";
 
-/** A chosen value of an attribute; `id` is its place among the attribute's values. */
+/** A chosen value of an attribute; `id` is its index among the attribute's values. */
 export class MenuGoodsAttr extends record({ id: int, name: text, value: text }) {}
 
 /** An add-on of one portion. */
@@ -52,8 +52,8 @@ export class OrderMenuGoods extends record({
   goods_remark: text,
 }) {
   /**
-   * The number by which the backend knows a line: its ids, chosen places, counts and remark code written one behind the other.
-   * Different lines can have the same number; their `identity` tells them apart.
+   * The backend's key for a line: its ids, option indexes, counts and remark code, concatenated. Different lines can get the
+   * same key; `identity` tells them apart.
    */
   createUniqueKey(): string {
     const numbers: unknown[] = [this.goodsSkuId ?? this.goodsId];
@@ -85,7 +85,7 @@ export class OrderMenuGoods extends record({
     return (this.skuPriceModel ?? this.goodsPriceModel)?.getMemberPrice(levelId) ?? 0;
   }
 
-  /** What was chosen, for the eye: without an SKU it begins with the divider. */
+  /** The chosen options for display. Without an SKU, `goodsSpec` begins with a "/", which is dropped. */
   get chosen() {
     return (this.goodsSpec ?? "").replace(/^\//, "");
   }
@@ -134,7 +134,7 @@ export class OrderPay extends record({
 
 export class Discount extends record({
   discount_amt: real,
-  /** What takes no discount. */
+  /** The part of the amount that cannot be discounted. */
   un_discount_amt: real,
   reduction_amt: real,
   erase_amt: real,

@@ -9,6 +9,6 @@ export class OrderPayEntity extends record({
 }) {}
 export class OrderPayResp extends cateringReply({ data: part(() => OrderPayEntity) }) {}
 
-/** What a member pays with, once. */
+/** A member's one-time pay code. */
 export class CateringMemberCode extends record({ pay_code: text }) {}
 export class CateringMemberCodeResp extends cateringReply({ data: part(() => CateringMemberCode) }) {}

@@ -8,7 +8,7 @@ export class Goods extends record({ goodsName: text, goodsPrice: text, count: in
 /** What the dishes of one category cost together. */
 export class Subtotals extends record({ cateName: text, catePrice: text }) {}
 
-/** A receipt, as a terminal's built-in printer takes it. Amounts are texts, and print as they stand. */
+/** A receipt, as a terminal's built-in printer takes it. Amounts are texts, and are printed unchanged. */
 export class StatementEntity extends record({
   /** 1: the order is paid. */
   orderType: int,
@@ -42,7 +42,7 @@ export class StatementEntity extends record({
   business_type: text,
 }) {}
 
-/** What the checkout tells the receipt about the reduction, beside what the order itself knows. */
+/** The discount details that the checkout passes to the receipt, in addition to the order's own data. */
 export interface CheckoutFacts {
   discountNum: number;
   reliefAmt: number;

@@ -5,7 +5,7 @@ export const CERTIFICATION = { none: -1, submitted: 0, approved: 1, rejected: 2 
 
 const words = or(text, "");
 
-/** The bank account that a store has submitted for its withdrawals, and how its review stands. */
+/** The bank account that a store has submitted for its withdrawals, and its review status. */
 export class AuthenticationInfo extends record({
   status: or(int, CERTIFICATION.none),
   name: words,
@@ -27,7 +27,7 @@ export class AuthenticationInfo extends record({
     return this.status === CERTIFICATION.approved;
   }
 
-  /** A save sends the whole region as the province and leaves the old city behind, so the province may end in it already. */
+  /** Saving sends the whole region as the province and keeps the old city, so the province may already end with the city. */
   get region() {
     return this.bankProvince.endsWith(this.bankCity) ? this.bankProvince : `${this.bankProvince} ${this.bankCity}`;
   }

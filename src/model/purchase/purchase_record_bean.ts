@@ -1,6 +1,6 @@
 import { id, int, real, record, sparse, text } from "#/model/record";
 
-/** The head of a purchase order that is being made. Its lines are in the cart. */
+/** The header of a purchase order that is being edited. Its lines are in the cart. */
 export class PurchaseRecordBean extends record({
   /** Who asks for the goods. */
   merchantCode: text,

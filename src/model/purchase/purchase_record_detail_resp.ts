@@ -3,7 +3,7 @@ import { purchaseGoods, purchaseUnit } from "#/model/goods/purchasegoods_query_r
 import { id, int, list, or, part, real, record, sparse, text } from "#/model/record";
 import { purchaseHead } from "./purchase_record_list_resp";
 
-/** A unit of a saved line's goods. What it lacks stays absent, and goes back so. */
+/** A purchase unit of a saved line. Keys that are absent stay absent when it is sent back. */
 export class PurchaseRecordPackage extends record(purchaseUnit) {}
 
 /** A line of a saved purchase order. */

@@ -13,7 +13,7 @@ export const PURCHASE_STATE = {
   cancelled: 10,
 };
 
-/** What an order is in the list and on its page. The merchant asks for the goods, the supplier delivers them. */
+/** The header fields of an order, shared by the list and the detail. The merchant orders the goods, the supplier delivers them. */
 export const purchaseHead = {
   recordNo: text,
   merchantCode: text,

@@ -61,7 +61,7 @@ export class OrderDetailResp extends openReply({
     return this.orderStatus === "REFUND";
   }
 
-  /** Of a refund, the order that it refunds; of a refunded order, its refund. "" for none. */
+  /** For a refund, the number of the refunded order; for a refunded order, the number of its refund. "" for none. */
   get relatedNo() {
     return this.relationOrderNo?.split(".")[0] ?? "";
   }

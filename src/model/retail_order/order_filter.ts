@@ -3,15 +3,15 @@ import { int, or, record, text } from "#/model/record";
 const none = or(text, "");
 const first = or(int, 0);
 
-/** What the retail orders are asked for by: store, time and how they were paid. */
+/** The filter of the retail order list: store, time and payment method. */
 export class OrderFilter extends record({
   merchantCode: text,
   merchantName: text,
-  /** The row of the store picker that made the choice. */
+  /** The index of the selected row in the store picker. */
   merchantIndex: first,
   terminalId: none,
   terminalName: none,
-  /** yyyyMMddHHmmss, as the end. */
+  /** yyyyMMddHHmmss, like `billEndTime`. */
   billBeginTime: text,
   billEndTime: text,
   payType: none,

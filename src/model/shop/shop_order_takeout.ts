@@ -74,7 +74,7 @@ export class ShopOrderTakeout extends record({
   /** 0: unpaid, 1: paid, 2: failed. */
   payStatus: int,
   orderMallGoodsList: goodsLines,
-  /** The same lines, as a single order's details name them. */
+  /** The same lines, under the key that the order detail uses. */
   goodsList: goodsLines,
   refundOrderMallGoodsList: goodsLines,
   /** What a customer asks to have refunded. */

@@ -10,7 +10,7 @@ export function directionOf(adjustmentType: number | null): number | null {
   return adjustmentType === ADJUSTMENT_TYPE.loss || adjustmentType === ADJUSTMENT_TYPE.use ? DIRECTION.out : null;
 }
 
-/** The head of an adjustment that is being made. Its lines are in the cart. */
+/** The header of an adjustment that is being edited. Its lines are in the cart. */
 export class StockAdjustRecordBean extends record({
   merchantCode: text,
   merchantName: text,

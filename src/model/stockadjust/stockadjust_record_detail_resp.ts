@@ -15,7 +15,7 @@ export class StockAdjustRecordGoods extends record({
   amount: real,
 }) {}
 
-/** The head of a saved adjustment. */
+/** The header of a saved adjustment. */
 export class DetailData extends record({
   recordId: id,
   recordNo: text,

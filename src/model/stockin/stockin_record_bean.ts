@@ -1,6 +1,6 @@
 import { id, real, record, sparse, text } from "#/model/record";
 
-/** The head of a stock-in document that is being made. Its lines are in the cart. */
+/** The header of a stock-in document that is being edited. Its lines are in the cart. */
 export class StockInRecordBean extends record({
   supplierId: id,
   supplierName: text,

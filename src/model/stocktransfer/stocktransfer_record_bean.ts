@@ -1,7 +1,7 @@
 import { id, int, real, record, sparse, text } from "#/model/record";
 import { transferSides } from "./stocktransfer_record_list_resp";
 
-/** The head of a transfer that is being made. Its lines are in the cart. */
+/** The header of a transfer that is being edited. Its lines are in the cart. */
 export class StockTransferRecordBean extends record({ ...transferSides, transferTypeName: text, remark: text }) {}
 
 /** A line as it is saved. */
@@ -19,6 +19,6 @@ export class StockTransferGoodsBean extends record({
   /** The count. */
   purchaseStock: real,
   transferType: int,
-  /** The goods' status in a new document, the line's in a stored one. */
+  /** The status of the goods in a new document; the status of the line in a saved one. */
   status: int,
 }) {}

@@ -26,7 +26,7 @@ export class StockTransferRecordGoods extends record({
   totalAmount: or(real, 0),
   goodsCostPrice: or(real, 0),
 }) {
-  /** What goes from one store to the other: all that was asked for, until the sender says otherwise. */
+  /** The quantity transferred: the requested quantity, until the sender enters a different one. */
   get movedCount() {
     return this.deliveryStock ?? this.purchaseStock;
   }

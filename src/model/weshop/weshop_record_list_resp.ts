@@ -39,7 +39,7 @@ export class WeShopRecord extends wholeRecord({
   superMerchantCode: text,
   merchantCode: text,
 }) {
-  // A state that is absent, or neither 0 nor 1, is not awaited and not done.
+  // If a status is absent, or neither 0 nor 1, both its "awaits" and its "is" getter are false.
   get awaitsSync() {
     return this.goodsStatus === 0;
   }

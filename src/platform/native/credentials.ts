@@ -1,6 +1,6 @@
 import { SecureStorage } from "@aparajita/capacitor-secure-storage";
 
-// A password may look like a date, and shall stay a text.
+// Turns off the plugin's date conversion: a password may look like a date.
 const AS_DATE = false;
 
 /** An unreadable entry (after the phone's keys were reset) counts as missing, so the user types it again. */

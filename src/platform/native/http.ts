@@ -34,7 +34,7 @@ const ready = new Promise((resolve) => document.addEventListener("deviceready", 
 export async function send(request: HttpRequest, limit: number, signal: AbortSignal): Promise<HttpReply> {
   await ready;
   const client = (globalThis as unknown as { cordova: { plugin: { http: Client } } }).cordova.plugin.http;
-  // On iOS the plugin has this header of its own, and replaces it only when it is spelled alike.
+  // On iOS the plugin sets this header itself, and ours replaces it only if the capitalisation matches.
   const { "accept-language": language, ...others } = request.headers;
   const options = {
     method: request.method,

@@ -9,7 +9,7 @@ async function ownAlbum() {
   return `${(await Media.getAlbumsPath()).path}/${ALBUM}`;
 }
 
-/** `address` is a data address. The file is named by the time: under a name of ours it would replace an earlier one. */
+/** `address` is a data URL. The plugin names the file by the time; a name of our own would overwrite an earlier file. */
 export async function savePhoto(address: string) {
   await Media.savePhoto({ path: address, albumIdentifier: isAndroid ? await ownAlbum() : undefined });
 }

@@ -5,6 +5,6 @@ const album = registerPlugin<{
   savePhoto(photo: { data: string; name: string; quality: number }): Promise<void>;
 }>("photo_album");
 
-/** `address` is a data address. */
+/** `address` is a data URL. */
 export const savePhoto = (address: string, name: string) =>
   album.savePhoto({ data: address.slice(address.indexOf(",") + 1), name, quality: 60 });

@@ -22,7 +22,7 @@ const sdk = registerPlugin<{
   ): Promise<unknown>;
 }>("getui");
 
-/** Distinguishes the answers to alias calls, which nobody reads. */
+/** The sequence number that the SDK echoes in its replies to alias calls. We never read those, so it is constant. */
 const sn = "seq-1";
 
 export async function start(receive: (push: Push) => void) {

@@ -2,7 +2,7 @@ import { registerPlugin } from "@capacitor/core";
 import type { WebRequest, WebView } from "#/platform/web_view";
 import { destinationOf, mayUseDevices } from "#/utils/web_address";
 
-/** What a page in the view asks for, until it is answered. */
+/** A pending request from the page in the web view. */
 interface Request {
   id: number;
   /** The address that it goes to, or the origin that wants camera or microphone. */
@@ -23,7 +23,7 @@ const channel = registerPlugin<{
 /** Whether another app of the device took the address. */
 export const launch = async (address: string) => (await channel.launch({ value: address })).value;
 
-/** True: the view goes there itself. */
+/** Routes a navigation: true if the web view should load the address itself. */
 async function staysInside(address: string) {
   const destination = destinationOf(address);
   if (destination !== "outside") return destination === "inside";

@@ -1,7 +1,7 @@
 import type { PrintModel } from "#/model/device/print_resp";
 import { Path, type StoreParams } from "#/router/path";
 
-/** How something ended: a title above the page, a line below the picture, and a smaller one. */
+/** An outcome to show: `resultTitle` is the page's title, `resultTip` the line below the picture, `resultMsg` a smaller line. */
 export interface ResultParams {
   result?: boolean;
   resultTitle?: string;

@@ -10,7 +10,7 @@ export interface DeliveryFormParams {
   supplierCode?: string | null;
   supplierName?: string | null;
   relationRecordNo?: string | null;
-  /** Without it, the form begins with the lines that are in the cart. */
+  /** Empties the cart first. Otherwise the form starts with the lines that are already in it. */
   isClearGoodsList?: boolean;
   isEdit?: boolean;
 }
@@ -23,7 +23,7 @@ export interface DeliveryDetailParams {
 
 /** Deliveries against purchase orders. */
 export const delivery = {
-  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   deliveryRecordCreatePage: new Path<DeliveryFormParams, true | DeliveryRecordBean>("/deliveryRecordCreatePage"),
   deliveryRecordSelectPage: new Path<{ isEdit?: boolean }, true | DeliveryRecordBean>("/deliveryRecordSelectPage"),
   deliveryRelationOrderPage: new Path<object, RelationOrder>("/deliveryRelationOrderPage"),

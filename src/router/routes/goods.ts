@@ -14,7 +14,7 @@ export const goods = {
   goodsAddPage: new Path<StoreParams>("/goodsAddPage"),
   /** Closes with true when the goods were saved. */
   goodsEditPage: new Path<StoreParams & { goodsId: Id }, true>("/goodsEditPage"),
-  /** A tap on what is found opens its form or, from the stock list, its stock. */
+  /** Tapping a result opens its edit form or, when opened from the stock list, its stock details. */
   goodsSearchPage: new Path<StoreParams & { barcode?: string; source?: "GOODS" | "INVENTORY" }>("/goodsSearchPage"),
   goodsStockSearchPage: new Path<StoreParams>("/goodsStockSearchPage"),
 };

@@ -12,7 +12,7 @@ export type ScanCodePayType = "Normal" | "BalanceDeduction";
 
 export interface MemberScanParams {
   memberId: Id;
-  /** Sent as it stands. */
+  /** Sent unchanged. */
   totalAmount: string;
   type: ScanCodePayType;
 }

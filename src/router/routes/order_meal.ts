@@ -37,7 +37,7 @@ export const orderMeal = {
       isSelectedPrint?: boolean;
     }
   >("/orderMealDetailPage"),
-  /** `granted` and `sentOff`: what a pay-first order was placed with, whose payment has failed. */
+  /** After a pay-first payment has failed, `granted` and `sentOff` are the manual discount and the amount off that were sent. */
   orderMealPayPage: new Path<PlacedOrder & { granted?: Granted; sentOff?: number; businessType?: 0 | 1 }>(
     "/orderMealPayPage",
   ),

@@ -5,14 +5,14 @@ import { Path, type StoreParams } from "#/router/path";
 import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 
 export interface PurchaseFormParams {
-  /** Of a stored order. For a new one, only the store whose suppliers are offered. */
+  /** The ordering store of a saved order. For a new order, it only decides whose suppliers are offered. */
   merchantCode?: string | null;
   merchantName?: string | null;
   supplierCode?: string | null;
   supplierName?: string | null;
   supplierMerchantType?: number | null;
   earnestMoney?: number;
-  /** Without it, the form begins with the lines that are in the cart. */
+  /** Empties the cart first. Otherwise the form starts with the lines that are already in it. */
   isClearGoodsList?: boolean;
   isEdit?: boolean;
 }
@@ -26,7 +26,7 @@ export interface InstitutionParams {
 /** Purchase orders. */
 export const purchase = {
   selectSupplierPage: new Path<InstitutionParams, MerchantPag>("/selectSupplierPage"),
-  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   purchaseRecordCreatePage: new Path<PurchaseFormParams, true | PurchaseRecordBean>("/purchaseRecordCreatePage"),
   purchaseRecordSelectPage: new Path<{ isEdit?: boolean }, true | PurchaseRecordBean>("/purchaseRecordSelectPage"),
   purchaseRecordListPage: new Path<StoreParams>("/purchaseRecordListPage"),

@@ -18,7 +18,7 @@ export interface ReturnSelectParams extends ReturnAddParams {
   /** The stock-in document that the return is being tied to. */
   stockIn?: ReturnStockInRecord | null;
   reason: string;
-  /** The user has been back at the head: the cart's lines stay. */
+  /** Keeps the cart's lines: the user only went back to the header page. */
   keepsLines?: boolean;
 }
 

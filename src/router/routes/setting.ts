@@ -14,6 +14,6 @@ export const setting = {
   pickupSettingPage: new Path("/pickupSettingPage"),
   takeawaySettingPage: new Path("/takeawaySettingPage"),
   businessStatusSettingPage: new Path("/businessStatusSettingPage"),
-  /** "yyyy-MM-dd HH:mm:ss", "" when it is not known since when. */
+  /** `startTime` is "yyyy-MM-dd HH:mm:ss", or "" when the start of the shift is unknown. */
   shiftsManagerPage: new Path<{ startTime: string }>("/shiftsManagerPage"),
 };

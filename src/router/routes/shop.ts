@@ -35,7 +35,7 @@ export interface SpecParams {
   goodsSpecs?: GoodsSpec;
   goodsName?: string | null;
 }
-/** The specification as it was edited, or the word that it is to be removed. */
+/** The edited specification, or "remove" to delete it. */
 export type SpecResult = GoodsSpec | "remove";
 
 /** The online mall. */
@@ -52,7 +52,7 @@ export const shop = {
   shopOrderPrintPage: new Path("/shopOrderPrintPage"),
   classificationManagerPage: new Path<StoreParams>("/classificationManagerPage"),
   selectCateGoryPage: new Path<SelectCategoryParams, GoodsCategoryBean>("/selectCateGoryPage"),
-  /** Closes with true, saved or not: the goods may also have been taken off the shelf. */
+  /** Closes without a result. The goods may have changed even without a save: they can be taken off the shelf there. */
   addGoodsPage: new Path<AddGoodsParams>("/addGoodsPage"),
   updateGoodsSpecsPage: new Path<SpecParams, SpecResult>("/updateGoodsSpecsPage"),
 };

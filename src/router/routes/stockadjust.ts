@@ -8,7 +8,7 @@ export interface StockAdjustFormParams {
   merchantName?: string | null;
   adjustmentType?: number | null;
   recordType?: number | null;
-  /** Without it, the form begins with the lines that are in the cart. */
+  /** Empties the cart first. Otherwise the form starts with the lines that are already in it. */
   isClearGoodsList?: boolean;
   isEdit?: boolean;
 }
@@ -16,7 +16,7 @@ export interface StockAdjustFormParams {
 /** Stock adjustment. */
 export const stockadjust = {
   stockAdjustRecordListPage: new Path<StoreParams>("/stockAdjustRecordListPage"),
-  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   stockAdjustRecordCreatePage: new Path<StockAdjustFormParams, true | StockAdjustRecordBean>(
     "/stockAdjustRecordCreatePage",
   ),

@@ -9,7 +9,7 @@ export interface StockInFormParams {
   merchantName?: string | null;
   supplierId?: Id;
   supplierName?: string | null;
-  /** Without it, the form begins with the lines that are in the cart. */
+  /** Empties the cart first. Otherwise the form starts with the lines that are already in it. */
   isClearGoodsList?: boolean;
   isEdit?: boolean;
 }
@@ -17,7 +17,7 @@ export interface StockInFormParams {
 /** Self-purchase stock-in. */
 export const stockin = {
   stockInRecordListPage: new Path<StoreParams>("/stockInRecordListPage"),
-  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   stockInRecordCreatePage: new Path<StockInFormParams, true | StockInRecordBean>("/stockInRecordCreatePage"),
   stockInRecordSelectPage: new Path<{ isEdit?: boolean }, true | StockInRecordBean>("/stockInRecordSelectPage"),
   stockInRecordDetailPage: new Path<{ recordId: Id; editable?: boolean }, true>("/stockInRecordDetailPage"),

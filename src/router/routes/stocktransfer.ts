@@ -12,7 +12,7 @@ export interface StockTransferFormParams {
   supplierCode?: string | null;
   supplierName?: string | null;
   transferType?: number | null;
-  /** Without it, the form begins with the lines that are in the cart. */
+  /** Empties the cart first. Otherwise the form starts with the lines that are already in it. */
   isClearGoodsList?: boolean;
   isEdit?: boolean;
 }
@@ -26,7 +26,7 @@ export interface StockTransferDetailParams {
 /** Stock transfer. */
 export const stocktransfer = {
   stockTransferRecordListPage: new Path<StoreParams>("/stockTransferRecordListPage"),
-  // The form closes with true when the list may have changed; with `isEdit`, its 确认 closes it with the head.
+  // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   stockTransferRecordCreatePage: new Path<StockTransferFormParams, true | StockTransferRecordBean>(
     "/stockTransferRecordCreatePage",
   ),

@@ -12,7 +12,7 @@ export const requestOrderRefund = (body: object) => NetworkHelper.postJsonChange
 export const getEmployeeList = (body: object) =>
   NetworkHelper.postJson(EmployeeListRest, "/employee/list", body, { requestLoading: false });
 
-// What moves an order on.
+// Moves an order to its next state.
 export const modifyOrderStatus = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/order/status/change", body);
 export const orderPrepared = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/order/prepared", body);
 export const orderTakeoutConfirm = (body: object) =>

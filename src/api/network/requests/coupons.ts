@@ -18,7 +18,7 @@ export const requestMarketCouponPrepare = (body: object) =>
   NetworkHelper.postJson(CouponPrepareResp, "/market/coupon/prepare", body);
 export const requestMarketCouponConsume = (body: object) =>
   NetworkHelper.postJsonChange(BaseResp, "/market/coupon/consume", body);
-/** The same, for what each coupon was worth to the order that it was given for. */
+/** The same write-off, but its reply is read for the amount that each coupon took off the order. */
 export const requestThirdCouponConsume = (body: object) =>
   NetworkHelper.postJsonChange(CouponConsumeResp, "/market/coupon/consume", body);
 

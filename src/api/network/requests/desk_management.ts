@@ -10,15 +10,15 @@ export const requestTableAreaList = (body: object) =>
 /** Sets tables to idle. */
 export const updateTableBusinessStatus = (body: object) =>
   NetworkHelper.postJsonChange(BaseResp, "/table/business/status", body);
-/** Other guests sit down at a table: answers with theirs. */
+/** Shares an occupied table with another party. The reply is that party's table. */
 export const tableShare = (body: object) => NetworkHelper.postJsonChange(DeskResp, "/table/share", body);
-/** The guests change tables. */
+/** Moves the guests to another table. */
 export const tableTurn = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/turntable", body);
 
 export const addTableArea = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/region/save", body);
 export const deleteTableArea = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/region/del", body);
 
-/** Makes a table or a run of them, or changes one. */
+/** Creates one table or a batch of them, or updates one. */
 export const addTable = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/save", body);
 export const deleteTable = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/table/del", body);
 export const bindTableCode = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/code/bind", body);

@@ -22,7 +22,7 @@ export const requestDishGoodsSave = (body: object) => NetworkHelper.postJsonChan
 
 export const requestDishGoodsDel = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/goods/del", body);
 
-/** Keeps a picture and answers its address. */
+/** Uploads a picture and returns its URL. */
 export const requestUploadImg = (body: object) => NetworkHelper.postJson(UploadImgResp, "/upload/img", body);
 
 // Categories
@@ -34,7 +34,7 @@ export const requestGoodsCategorySave = (body: object) =>
 export const requestGoodsCategoryDel = (body: object) =>
   NetworkHelper.postJsonChange(BaseResp, "/goods/category/del", body);
 
-// What the lists of dishes change
+// Changes that are made from the dish lists
 export const requestGoodsSort = (body: object) => NetworkHelper.postJsonChange(BaseResp, "/goods/sort", body);
 export const requestGoodsStockOption = (body: object) =>
   NetworkHelper.postJsonChange(BaseResp, "/goods/stock/option", body);

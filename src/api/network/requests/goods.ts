@@ -10,9 +10,9 @@ import { IntoOutDetailResp } from "#/model/goods/into_out_detail_resp";
 import { FastInventoryGoodsResp, InventoryGoodsMsgResp, InventoryGoodsResp } from "#/model/goods/inventory_goods_resp";
 import { UnitResp } from "#/model/goods/unit_list_resp";
 
-/** With the mask, for what the user waits for. */
+/** With the loading mask, for requests that the user waits for. */
 const masked = { baseUrl: Api.LS_BASE_URL, requestLoading: true };
-/** Without it, for lists and searches, which show themselves that they are loading. */
+/** Without the mask, for lists and searches, which have their own loading indicator. */
 const plain = { baseUrl: Api.LS_BASE_URL };
 
 export const addGoods = (params: Params) => NetworkHelper.postChange(GoodsAddResp, "retail/goods/save", params, masked);

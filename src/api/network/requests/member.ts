@@ -23,7 +23,7 @@ export const queryMemberList = (params: Params) =>
 
 export const queryMemberQuery = (params: Params) => NetworkHelper.post(MemberResp, "member/get", params, MASKED);
 
-/** Changes a member's facts or, with "modPoint", their points. */
+/** Updates a member's profile or, with "modPoint", their points. */
 export const queryMemberModify = (params: Params) =>
   NetworkHelper.postChange(BaseResp, "member/modify", params, MASKED);
 

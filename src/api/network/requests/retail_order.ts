@@ -9,7 +9,7 @@ import { PayCodeResp, PayQrcodeResp } from "#/model/retail_order/paycode_resp";
 /** Charges the payer's code. */
 export const pay = (params: Params) => NetworkHelper.postChange(PayResp, "pay", params, { requestLoading: true });
 
-/** How a payment stands. It is asked again and again, so a failure is not shown. */
+/** Queries a payment's status. It is polled, so a failure is not shown. */
 export const payQuery = (params: Params) => NetworkHelper.post(PayResp, "pay/query", params, { quiet: true });
 
 /** One page of pay orders and refund orders. */
@@ -21,7 +21,7 @@ const REFUND_PATHS = new Map<string | null, string>([
   ["CASH", "cashRefund"],
   ["BANK", "posRefund"],
 ]);
-/** Money goes back the way it came. Only the outcome is read: the refund's own order tells the rest. */
+/** Refunds through the original payment method. Only the outcome is read; the details come from the refund order. */
 export const orderRefund = (params: Params, payType: string | null) =>
   NetworkHelper.postChange(BaseResp, REFUND_PATHS.get(payType) ?? "refund", params, { requestLoading: true });
 

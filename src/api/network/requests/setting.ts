@@ -11,10 +11,10 @@ import { TradeLogResponse } from "#/model/setting/trade_log";
 export const setApiAppPush = (params: Params) =>
   NetworkHelper.postChange(BaseResp, "merchant/setApiAppPush", params, { requestLoading: true });
 
-/** How a store does business. */
+/** A store's business configuration. */
 export const requestStoreConfig = (body: object) => NetworkHelper.postJson(StoreConfigResp, "/store/config", body);
 
-/** Replaces one part of it. */
+/** Replaces one section of the store's configuration. */
 export const requestStoreConfigSave = (body: object) =>
   NetworkHelper.postJsonChange(BaseResp, "/store/config/save", body);
 
