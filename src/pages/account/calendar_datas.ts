@@ -17,7 +17,7 @@ function weekOf(monday: Date, month: Date, position: number): Week {
   };
 }
 
-/** 近周 is the last seven days, under the name of the current week. */
+/** 近周 covers the last seven days, but is labelled as the current week. */
 export function recentWeek(): Week {
   const today = new Date();
   const current = weekOf(dateOf(getWeeksDate(0).monDay), today, getIndexWeekInMonth(today));
@@ -31,7 +31,7 @@ export function weeksOfMonth(first: Date): Week[] {
   return Array.from({ length }, (_, i) => weekOf(daysBefore(lead - 7 * i, first), first, i + 1));
 }
 
-/** The months of the Mondays from next week's back to that of 49 weeks ago, the newest first. */
+/** The months to choose a week from, newest first: every month with a Monday between next week and 49 weeks ago. */
 export function loadCalendarDatas() {
   const firstDays = new Set(Array.from({ length: 51 }, (_, i) => getWeeksDate(1 - i).FirstDayInMonth));
   return [...firstDays].map(dateOf).map((first) => ({ first, weeks: weeksOfMonth(first) }));

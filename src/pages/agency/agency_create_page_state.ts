@@ -8,7 +8,10 @@ import * as Presenter from "./presenter/agency_presenter";
 
 const PARTNER_STORE = 7;
 
-/** What may stand in a login or password. A dropped character is reported, because nobody would miss it in a masked field. */
+/**
+ * Keeps only the characters allowed in a login or password. A toast reports dropped ones, which nobody would notice in a masked
+ * field.
+ */
 export function loginText(typed: string) {
   const kept = typed.replace(/[^0-9a-z ]/g, "");
   if (kept !== typed) toast("只能输入数字和小写字母", { centered: true });

@@ -77,7 +77,7 @@ test("the sums stand above the goods once, and amounts show no remains of their 
 
   backend.replies[packages] = { code: 500, msg: "查询失败" };
   await state.selectTab(2);
-  expect(state.rows.rows).toEqual([]); // not what was sold of other goods
+  expect(state.rows.rows).toEqual([]); // no rows are left over from the other tab
   backend.replies[packages] = SET_MEALS;
   await state.rows.refresh();
   expect(state.rows.rows).toEqual([

@@ -11,7 +11,7 @@ import { Observed } from "#/utils/observed";
 
 interface Column {
   title: string;
-  /** How the backend is asked to sort by it. */
+  /** The backend's code for sorting by this column. */
   sort?: number;
 }
 const GOODS_COLUMNS: Column[] = [
@@ -45,10 +45,10 @@ export const PERIODS = [
 export class GoodsStatisticsSalesState extends Observed {
   tab = 0;
   sort = 0;
-  /** The place of the chosen period in PERIODS. */
+  /** The index of the chosen period in PERIODS. */
   segment = 1;
   readonly rows = new PagedList<string[]>((page) => (this.tab === PACKAGE ? this.askPackages() : this.askGoods(page)));
-  /** None: today, up to the moment of each request. */
+  /** null means today, up to the moment of each request. */
   private period: Period | null = null;
 
   constructor(public store: MerchantList | null) {

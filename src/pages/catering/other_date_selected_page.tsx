@@ -13,7 +13,7 @@ const ENDS = [
   { label: "结束时间", name: "endTime" },
 ] as const;
 
-/** Closes with a period of the user's own, as it was chosen: at first the last seven days, up to now. */
+/** Lets the user pick a custom period, and closes with it. It starts as the last seven days. */
 export const OtherDateSelectedPage = page<object, Period>("OtherDateSelectedPage", (_, self) => {
   const period = reactive<Period>({
     startTime: DateUtil.formatDate(DateUtil.daysBefore(7)),

@@ -6,7 +6,7 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import css from "./coupon_consume_success_page.module.css";
 
-/** Tells that an outside platform's coupon was written off, and leads on to the next or home. */
+/** Shows that an outside platform's coupon was written off, and offers to scan the next one or go home. */
 export const showConsumeSuccess = () =>
   showSheet((sheet) => {
     const goOn = () => {

@@ -10,7 +10,7 @@ import { openChannelAuth } from "#/services/channel_auth";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import css from "./coupon_tripartite_bind_page.module.css";
 
-/** A platform without a channel is bound by the number of its shop, the others on a page of their own. */
+/** A platform without a `channel` is bound by entering its shop id; the others on their own web page. */
 const PLATFORMS: { name: string; picture: PictureName; channel?: number }[] = [
   { name: "抖音团购", picture: "ic_tripartite_tiktok" },
   { name: "美团外卖", picture: "ic_tripartite_meituan", channel: 2 },

@@ -95,7 +95,7 @@ test("a saved delivery keeps fractions and stored amounts, and is sent without s
   ]);
 });
 
-/** Acts as the page of a saved delivery does: the lines that were sent, if any. */
+/** Sends a saved delivery as its detail page does, and returns the lines that were sent, if any. */
 async function sendSaved(action: "audit" | "delete", line: object, change = () => {}) {
   const backend = fakeBackend(OK);
   const saved = DeliveryRecordGoods.fromJson({ goodsName: "啤酒", purchaseFactor: "12", ...line });

@@ -11,7 +11,7 @@ import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
 import { formTitle } from "./delivery_texts";
 import { checkParamsExceptGoods } from "./presenter/delivery_record_presenter";
 
-/** The head of a delivery, which a purchase order fills; its goods follow on the next page. */
+/** The header form of a delivery, filled from a purchase order. The goods are on the next page. */
 export const DeliveryRecordCreatePage = page<DeliveryFormParams, true | DeliveryRecordBean>(
   "DeliveryRecordCreatePage",
   (params, self) => {
@@ -46,7 +46,7 @@ export const DeliveryRecordCreatePage = page<DeliveryFormParams, true | Delivery
           <LinearLayout label="订金金额" value={amountText(head.earnestMoney, { format: "plain", absent: "" })} />
           <OperatorRow />
         </LinearGroup>
-        {/* A change of a saved delivery carries no remark. */}
+        {/* An update sends no remark, so the field is hidden when editing. */}
         {!isEdit && <RemarkCard head={head} />}
       </HeadPage>
     );

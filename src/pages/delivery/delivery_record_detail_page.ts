@@ -18,7 +18,7 @@ import {
 export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPage", {
   title: "配送单详情",
   list: Routes.deliveryRecordListPage,
-  // The head comes from the list, so a delivery whose lines are refused is still shown, and can be deleted.
+  // The header comes from the list row, so a delivery whose lines fail to load is still shown and can be deleted.
   async load({ deliveryRecord, merchantCode }: DeliveryDetailParams, isOutdated) {
     const store = storeOrAll({ merchantCode });
     const record = isOutdated ? await findRecord(deliveryRecord, store) : deliveryRecord;

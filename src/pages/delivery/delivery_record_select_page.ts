@@ -14,7 +14,7 @@ const steps = (saved: () => DeliveryReview | null): Step<DeliveryReview>[] => [
     label: "保存",
     ask: ["保存确认", "是否保存该配送单"],
     send: () => deliveryReview("save", head, cart.linesToSend),
-    // Without the delivery's number, 提交 would make a second one. It is submitted from the list instead.
+    // If the save returned no number, 提交 would create a second delivery. So the form closes, and it is submitted from the list.
     get closes() {
       return !saved()?.deliveryOrderNo;
     },

@@ -22,7 +22,7 @@ const ORDERS: RecordPicker<RelationPurchaseRecord, RelationOrder> = {
   take: DeliveryRecordPresenter.queryRelationRecordDetail,
 };
 
-/** Chooses the purchase order that a delivery answers. */
+/** Picks the purchase order that a delivery fulfils. */
 export const DeliveryRelationOrderPage = page<object, RelationOrder>("DeliveryRelationOrderPage", (_, self) =>
   recordPicker(ORDERS, self),
 );

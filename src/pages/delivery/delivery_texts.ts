@@ -2,7 +2,7 @@ import type { Question } from "#/common/widgets/question";
 import { DELIVERY_STATE } from "#/model/delivery/delivery_record_list_resp";
 import type { RecordState } from "#/widgets/record_list/declaration";
 
-// What the list, the form and the detail page say alike.
+// Texts shared by the list, the form and the detail page.
 
 const STATES = new Map<number | null, RecordState>([
   [DELIVERY_STATE.toShip, { text: "待发货", tone: "pending" }],

@@ -34,7 +34,7 @@ export const AddTablePage = page<StoreParams & { table?: DeskInfoDetails }>(
     const save = guarded(async () => {
       if (await state.save()) self.close();
     });
-    // Only the list can tell what has become of the table and its codes, so an unknown outcome leads back there.
+    // After an unknown outcome the page closes: only the list shows what has become of the table and its codes.
     const remove = guarded(async () => {
       const question = { title: "删除桌台", okButton: "删除", danger: true };
       if (!(await confirm(`确认删除桌台${given?.tableName}?`, question))) return;

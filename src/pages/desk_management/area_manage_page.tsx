@@ -18,7 +18,7 @@ import { guarded } from "#/utils/guarded";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
 
-/** A store's areas: to add and delete them or, with `select`, to choose the one in which tables stand. */
+/** A store's areas. The user adds and deletes them or, with `select`, picks the area for a table. */
 export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id }, DeskAreaInfoDetails>(
   "AreaManagePage",
   ({ data, select, areaId = null }, self) => {

@@ -15,7 +15,7 @@ import * as DeskPresenter from "./desk_presenter";
 
 const countOf = ({ value, status }: Loaded<number>) => (status === "failed" ? "--" : (value ?? 0));
 
-/** How many areas and tables a store has, and the ways to them. */
+/** The numbers of a store's areas and tables, with links to manage them. */
 export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ data }) => {
   const merchantCode = storeOrOwn(data);
   const areas = new Loaded(async () => (await OrderMealPresenter.requestTableAreaList(merchantCode))?.total ?? null);

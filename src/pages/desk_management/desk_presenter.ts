@@ -6,7 +6,7 @@ import type { DeskInfo } from "#/model/desk_management/desk_info";
 import type { Id } from "#/model/record";
 import { sendOrLookUp, tellUnknown } from "#/services/lost_answer";
 
-// What the management of tables asks and changes. Each change answers "done", "refused" or, once the user has been told, "unknown".
+// The requests of table management. Each change resolves to "done", "refused" or, after a message to the user, "unknown".
 
 type Send = (body: object) => Promise<BaseResp>;
 async function change(what: string, send: Send, body: object) {

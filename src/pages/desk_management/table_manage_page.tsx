@@ -36,11 +36,11 @@ const Row = defineComponent((props: { desk: DeskInfoDetails; onOpen: (desk: Desk
   );
 });
 
-/** A store's tables by area, and the ways to make and change them. */
+/** A store's tables by area, with buttons to create and edit them. */
 export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }, self) => {
   const merchantCode = storeOrOwn(data);
   const scrolled = ref(false);
-  // One area that fails holds back all, so that the list is never incomplete.
+  // If one area fails to load, the whole load fails, so that the list is never incomplete.
   const areas = new Loaded<Area[]>(async () => {
     const found = (await OrderMealPresenter.requestTableAreaList(merchantCode, 100))?.areas;
     if (!found) return null;

@@ -21,7 +21,7 @@ const USES: { name: string; picture: PictureName }[] = [
 const WIDTHS = [80, 58];
 const HINT = "点击输入";
 
-/** The settings of a cloud printer: a new one's or, to look at, those of one that is there. */
+/** The settings form of a cloud printer: for a new one or, with `data`, to view an existing one. */
 export const AddPrinterPage = page<{ data?: PrintModel }>("AddPrinterPage", ({ data }) => {
   const printer = reactive(
     data ? PrintModel.fromJson(data.toJson()) : new PrintModel({ name: "", printType: 0, linesNum: 1 }),

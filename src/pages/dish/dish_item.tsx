@@ -8,17 +8,20 @@ import css from "./dish_item.module.css";
 interface Props {
   image: string | null;
   name: string | null;
-  /** What `name` belongs to, where it says too little alone: "大碗". */
+  /** The dish's name, for an SKU whose `name` says too little alone, such as "大碗". */
   dishName?: string | null;
   price: Amount;
-  /** The price with two decimals unless said. */
+  /** "plain" shows the price as it came. The default is two decimals. */
   format?: "plain";
   unit?: string;
-  /** Lies over the picture of what can't be ordered. */
+  /** A label over the picture of a dish that cannot be ordered. */
   mark?: string;
   onClick?: () => unknown;
 }
-/** A dish, or one of its SKUs, in a list. What can be done with it stands behind the price, or in "end" beside everything. */
+/**
+ * A list row for a dish or one of its SKUs. The default slot is drawn after the price, the "end" slot at the right of the whole
+ * row.
+ */
 export const DishItem = defineComponent((props: Props, { slots }: Context<"default" | "end">) => () => {
   const { image, name, dishName, price, format, unit, mark, onClick } = props;
   return (

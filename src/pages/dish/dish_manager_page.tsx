@@ -36,7 +36,7 @@ const Row = defineComponent((props: { dish: GoodsModel; sorting: boolean; onOpen
   };
 });
 
-/** The menu that a store keeps: its dishes, their order, and the way to everything that is done with them. */
+/** Menu management: a store's dishes and their sort order, with links to all dish functions. */
 export const DishManagerPage = page<StoreParams>("DishManagerPage", ({ data = null }) => {
   const state = new DishManagerPageState(data);
   const { dishes } = state;

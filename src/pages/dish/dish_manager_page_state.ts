@@ -25,7 +25,7 @@ export class DishManagerPageState extends Observed {
     super();
   }
 
-  /** A new order of the dishes that are drawn; the rest of a long list follows. It counts once it is saved. */
+  /** Reorders the rendered dishes; the rest of a long list stays after them. Nothing is sent until the order is saved. */
   sort(goodsIds: readonly string[]) {
     const { list } = this.dishes;
     if (!list) return;

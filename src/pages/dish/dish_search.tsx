@@ -10,14 +10,14 @@ import type { DishSearch } from "./dish_search_state";
 
 const EMPTY = "暂无商品";
 
-/** The field and, below it, what was found. "end" stands beside the field. */
+/** The search field with its results below. The "end" slot is drawn beside the field. */
 export const DishSearchView = defineComponent(
   <T,>(
     props: {
       state: DishSearch<T>;
       row: (item: T) => VNodeChild;
       placeholder: string;
-      /** Says how many were found. */
+      /** Shows the number of results. */
       counted?: boolean;
     },
     { slots }: Context<"end">,

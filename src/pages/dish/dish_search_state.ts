@@ -2,9 +2,9 @@ import { wholeList } from "#/common/base/page_readers";
 import { PagedList } from "#/common/paged_list";
 import { Observed } from "#/utils/observed";
 
-/** What is found by a dish's name. `find` answers null after a refusal. */
+/** A search by dish name. `find` resolves to null after a refusal. */
 export class DishSearch<T> extends Observed {
-  /** Nothing is asked for before the first search. */
+  /** No request is sent before the first search. */
   started = false;
   readonly list: PagedList<T>;
 
@@ -22,6 +22,6 @@ export class DishSearch<T> extends Observed {
 
   async search() {
     if (this.started) await this.list.restart();
-    else this.started = true; // the list asks as it appears
+    else this.started = true; // the list loads itself when it appears
   }
 }

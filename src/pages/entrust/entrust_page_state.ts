@@ -33,7 +33,7 @@ export class EntrustPageState extends Observed {
     return this.shop.value?.timed ?? false;
   }
 
-  /** The mode may have been switched and has not been read since, so no way to switch it is offered. */
+  /** The mode may have been switched and has not been reloaded since. The page then offers a retry instead of the switch. */
   get isModeUnknown() {
     return this.mayBeSwitched && this.shop.value === null;
   }
@@ -62,7 +62,7 @@ export class EntrustPageState extends Observed {
     return Promise.all([this.shop.refresh(), this.showToday()]);
   }
 
-  /** After the mode may have been switched. */
+  /** Call it after the mode may have been switched. */
   reload() {
     this.mayBeSwitched = changeCount() !== this.shownAt;
     return Promise.all([this.shop.reload(), this.showToday()]);

@@ -11,7 +11,7 @@ import * as Presenter from "./presenter/entrust_presenter";
 
 /** One of a store's four places for a code plate. */
 export interface Slot extends Presenter.BindTarget {
-  /** Behind the store's name. */
+  /** Appended to the store's name. */
   suffix?: string;
   typeText: string;
   plateIn(shop: EntrustShopDetails): [orId: Id, picture: string | null];

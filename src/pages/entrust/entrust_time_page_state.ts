@@ -13,7 +13,7 @@ import { Observed } from "#/utils/observed";
 import { switchTimed } from "./helper/mode_switch";
 import * as Presenter from "./presenter/entrust_presenter";
 
-/** So many slots are shown and can be added. Any more from the backend are checked and saved with them. */
+/** The most slots that are shown and can be added. Extra ones from the backend are still validated and saved. */
 export const MOST_SLOTS = 3;
 
 export class EntrustTimePageState extends Observed {

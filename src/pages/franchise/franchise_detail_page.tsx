@@ -61,7 +61,7 @@ const draw = (fee: FranchiseFee) => (
   </>
 );
 
-/** Closes with true once the order has been checked, which may bring a new state to light, so that the list reloads. */
+/** Closes with true once the order has been re-checked, so that the list reloads: its status may have changed. */
 export const FranchiseDetailPage = page<{ orderNo: string | null }, true>(
   "FranchiseDetailPage",
   ({ orderNo }, self) => {

@@ -15,7 +15,7 @@ import { digitsOf, GoodsForm } from "./goods_form";
 import { GoodsAddState } from "./goods_form_state";
 import { PACKAGE_NOTE, showPackageAddPage } from "./package_add_page";
 
-/** New goods for a store. It begins with a scan, which may already know their name and price. */
+/** Adds goods to a store. It starts with a scan, which may fill in the name and price from the goods library. */
 export const GoodsAddPage = page<StoreParams>("GoodsAddPage", ({ data = null }, self) => {
   const state = new GoodsAddState(data);
   const scan = async () => {

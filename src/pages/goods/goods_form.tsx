@@ -13,11 +13,11 @@ import { openCategories } from "#/widgets/goods/category_manager_page";
 import css from "./goods_form.module.css";
 import { type GoodsFormState, PRICES, type PriceName } from "./goods_form_state";
 
-/** The fields that hold a value of one kind. */
+/** The names of the fields whose value has the type `T`. */
 type Named<T> = { [F in keyof GoodsFields]: GoodsFields[F] extends T ? F : never }[keyof GoodsFields];
 type CountName = "expirationDay" | "expirationWarnDay" | "stockWarnLowerLimit" | "stockWarnUpperLimit";
 
-/** The filter of a field for codes. */
+/** The input filter for code fields: digits only. */
 export const digitsOf = (typed: string) => typed.normalize("NFKC").replace(/\D/g, "");
 
 /** A Chinese keyboard may write "１２。5". */
@@ -63,7 +63,7 @@ export const GoodsForm = defineComponent(
     const text = (name: Named<string>, label: string, placeholder = "请输入", required = false) => (
       <LinearLayout {...{ label, required, placeholder }} {...bind(state.fields, name)} />
     );
-    // Prices stay texts: they have any number of decimals, and a stored one that is no number must show to be corrected.
+    // Prices are kept as text: they can have any number of decimals, and a malformed stored price must be visible to be corrected.
     const price = (name: PriceName, placeholder: string, required = false) => (
       <LinearLayout
         {...{ label: PRICES[name], required, placeholder }}

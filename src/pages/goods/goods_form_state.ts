@@ -61,7 +61,10 @@ const storedFields = (goods: GoodsQuery): GoodsFields => ({
 /** The backend may write "7.5" for "7.50", and 0 for a price that was left out. */
 const samePrice = (one: string, other: string) => getDoubleByValueStr(one) === getDoubleByValueStr(other);
 
-/** Whether goods are new (no stock, no packages) and say what `sent` said. For an id that was not chosen the backend has its own. */
+/**
+ * Whether `goods` were created from `sent`: they are new (no stock, no packages) and their fields match. Ids that the user did
+ * not choose are ignored, since the backend fills them in.
+ */
 function isMadeFrom(goods: GoodsQuery, sent: GoodsFields) {
   const stored = storedFields(goods);
   const isNew = goods.stock === 0 && !getDoubleByValueStr(goods.goodsStock) && !goods.goodsPackageList?.length;
@@ -108,7 +111,7 @@ export class GoodsFormState extends Observed {
   categoryName: string | null = null;
   brandName: string | null = null;
   unitName: string | null = null;
-  /** 保质期管理 shows its two fields; the backend is not told of it. */
+  /** 保质期管理 shows its two fields; the switch itself is not sent. */
   hasShelfLife = false;
 
   constructor(readonly store: MerchantList | null) {
@@ -134,7 +137,7 @@ export class GoodsAddState extends GoodsFormState {
   private unknownGoods: { barcode: string; fields: GoodsFields }[] = [];
   private isPackageUnknown = false;
 
-  /** What is saved keeps its barcode. */
+  /** Once the goods are saved, their barcode cannot be changed. */
   get isSaved() {
     return this.saved !== null;
   }
@@ -207,7 +210,7 @@ export class GoodsAddState extends GoodsFormState {
     return state === "done";
   }
 
-  /** For the next goods. */
+  /** Resets the form for the next goods. */
   clear() {
     Object.assign(this, new GoodsAddState(this.store));
   }

@@ -37,7 +37,7 @@ class GoodsManagerPageState extends Observed {
   }
 }
 
-/** The goods of a store by category, and the way to everything that is done with them. */
+/** A store's goods by category, with links to all goods functions. */
 export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = null }) => {
   const state = new GoodsManagerPageState(data);
   /** Waits for a page or sheet on which goods or their categories may have changed. */

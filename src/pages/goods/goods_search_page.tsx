@@ -19,7 +19,7 @@ import css from "./goods_search_page.module.css";
 
 interface Search {
   placeholder: string;
-  /** What is found in a store; null after a refusal, which leaves what was found before. */
+  /** Searches a store. Resolves to null after a refusal, which keeps the previous results. */
   find: (text: string, merchantCode: string | null | undefined) => Promise<Goods[] | null>;
 }
 
@@ -41,7 +41,7 @@ class GoodsSearchState extends Observed {
     return this.found.refresh();
   }
 
-  /** What was found goes at once: those are the former store's prices and stock. */
+  /** Clears the results at once, since they show the previous store's prices and stock. */
   setStore(store: MerchantList) {
     this.store = store;
     this.found.set([]);
@@ -54,7 +54,7 @@ interface Params extends StoreParams {
   source?: "GOODS" | "INVENTORY";
 }
 
-/** A search for goods in a store that a head office can change on the way. */
+/** Builds a goods search page. A head office can switch the store on it. */
 const searchPage = (name: string, { placeholder, find }: Search) =>
   page<Params>(name, ({ data = null, barcode = "", source }) => {
     const state = new GoodsSearchState(find, barcode, data);

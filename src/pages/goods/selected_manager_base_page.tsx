@@ -31,17 +31,17 @@ export interface NamedThings<T> {
   /** Renames `one`, or creates a new one when it is null. */
   save: (name: string, one: T | null) => Promise<BaseResp>;
   remove: (one: T) => Promise<BaseResp>;
-  /** Where they are managed. */
+  /** The page on which they are managed. */
   manager: Path;
 }
 
 const ROWS = 50;
 
-/** Loaded whole, shown as it is scrolled, and searched without asking again. */
+/** Loads all entries once, then pages and searches them locally. */
 class NamedThingsState<T> extends Observed {
   searched = "";
   private readonly all = new Loaded(() => this.things.load());
-  /** The next first page only filters what is loaded. */
+  /** Set by a search, so that the next load of page 1 only filters and does not fetch again. */
   private searching = false;
   readonly list = new PagedList<T>(async (page) => {
     const isNew = page === 1 && !this.searching;

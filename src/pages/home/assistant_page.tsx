@@ -13,7 +13,7 @@ const TASKS = [
   { text: "个待核查出入记录", link: "立即查看" },
 ];
 
-/** What the check of a store's pending work will look like. Its counts are fixed, and nothing on it leads on. */
+/** A mock-up of the check of a store's pending work. Its counts are fixed, and it links to nothing. */
 export const AssistantPage = page("AssistantPage", () => {
   const checking = ref(true);
   const toggle = () => {

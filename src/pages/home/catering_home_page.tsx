@@ -16,7 +16,7 @@ import { CateringHomeDataWidget } from "./widget/catering_home_data_widget";
 
 interface HomeTile extends Tile {
   path: Path<StoreParams>;
-  /** What it opens belongs to one store. */
+  /** The page that it opens needs a single store. */
   ofStore?: boolean;
   /** Shown only to stores that sell stocked goods (theme 2), or only to the others. */
   stocked?: boolean;
@@ -33,7 +33,7 @@ const TILES: HomeTile[] = [
   { label: "菜品沽清", picture: "ic_home_inventory", path: Routes.dishesInventoryPage, ofStore: true, stocked: false },
 ];
 
-/** The first tab: the day's figures of the store acted for, and what is done most. */
+/** The first tab: the day's figures of the selected store, and the most used functions. */
 export const CateringHomePage = defineComponent(() => {
   const { theme } = cateringInfo();
   const tiles = TILES.filter(({ stocked }) => stocked === undefined || stocked === (theme === 2));

@@ -4,7 +4,7 @@ import { Picture } from "#/common/widgets/picture";
 import css from "./chosen_grid.module.css";
 import type { ShownState } from "./shown_state";
 
-/** What an editor's user has chosen. A card dropped on another changes places with it. */
+/** The grid of chosen items in a home editor. A card dropped on another swaps places with it. */
 export const ChosenGrid = defineComponent(
   (props: {
     title: string;

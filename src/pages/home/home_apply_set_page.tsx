@@ -27,7 +27,7 @@ const groupsOfOwn = () =>
 
 const nameOf = (code: string) => appliesOf([code])[0]?.label ?? "";
 
-/** All functions of the retail home, and the choice and order of those that stand on it. */
+/** Lists all functions, and lets the user choose and order those that the retail home shows. */
 export const HomeApplySetPage = page<StoreParams, boolean>("HomeApplySetPage", ({ data }, self) => {
   const state = new ShownState(ApplyShowProvider, 11);
   void state.start();
@@ -42,7 +42,7 @@ export const HomeApplySetPage = page<StoreParams, boolean>("HomeApplySetPage", (
   let chosen = false;
   const showGroup = (at: number) => {
     current.value = at;
-    chosen = true; // the last groups may not reach the top
+    chosen = true; // keeps the tapped tab: the last groups cannot scroll to the top
     scroller.value!.scrollTo({ top: tops()[at] });
   };
   const follow = () => {

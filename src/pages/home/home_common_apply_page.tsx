@@ -9,7 +9,7 @@ import { type Apply, appliesOf, openApply } from "./helper/apply_show_helper";
 
 const ALL: Tile = { label: "全部应用", picture: "ic_menu_all" };
 
-/** The functions that the user has put on the retail home, and the way to all others. */
+/** The functions that the user has put on the retail home, and a link to all others. */
 export const HomeCommonApplyPage = defineComponent(
   (props: { store: MerchantList | null; codes: Loaded<string[]>; onReload: () => unknown }) => {
     const open = async (tile: Apply | Tile) => {

@@ -41,10 +41,10 @@ const GROUPS = [
   },
   { title: "财务数据", keys: ["propertyBalance", "propertyCanUse", "propertyUnsettled"] },
 ];
-/** A card has less room for its name than a row. */
+/** A figure's name in the list, which has room for a longer one than the card. */
 const rowNameOf = (key: string) => (key === "propertyUnsettled" ? "待结算金额" : getStatisticsShowName(key));
 
-/** Which figures stand on the card of the retail home, and in what order. */
+/** Lets the user choose and order the figures on the retail home's card. */
 export const HomeDataEditPage = page<object, boolean>("HomeDataEditPage", (_, self) => {
   const state = new ShownState(StatisticsShowProvider, 9);
   void state.start();

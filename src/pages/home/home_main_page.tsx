@@ -16,10 +16,10 @@ const TABS = [
   { label: "我的", picture: "ic_tabbar_mine", view: () => <RouteView key={3} path={Routes.setting} /> },
 ] as const;
 
-/** By then the home has its figures, and the other tabs are fetched with the code that most pages share. */
+/** The delay in ms before the other tabs are preloaded. By then the home has loaded its figures. */
 const HOME_SETTLED = 700;
 
-/** The main shell: four tabs, of which only the one on screen exists. Each visit begins anew. */
+/** The main shell with its four tabs. Only the visible tab is mounted, so each starts afresh when it is selected. */
 export const HomeMainPage = page<{ index?: number }>("HomeMainPage", ({ index = 0 }) => {
   const current = ref(index);
   void SharedPreHelper.getInstance().then((settings) => {

@@ -40,7 +40,7 @@ export class ShownState extends Observed {
     this.list = keys;
   }
 
-  /** All or nothing. False: the old choice still stands, and the user was told. */
+  /** Saves all or nothing. False if it failed: the old choice is kept, and a toast has been shown. */
   async save() {
     try {
       await this.stored.replaceAll(this.list);

@@ -14,7 +14,7 @@ export class CheckTaskChoice {
   /** The store's tasks; null until they have come. */
   private tasks: InventoryCheckItem[] | null = null;
 
-  /** A store's tasks are asked for at once, and its only one is filled in. */
+  /** For a store account, loads the tasks at once and preselects the task if there is only one. */
   async start() {
     if (!Global.isHeadOffice) await this.load();
   }

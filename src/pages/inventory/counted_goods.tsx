@@ -22,7 +22,7 @@ export function profitTypeOf(line: Goods) {
 
 export const exactStock = ({ stock }: Goods) => (stock === null ? "" : realText(stock));
 
-/** Beside a count with a fraction it stays exact: 24 against 23.65 would look like a loss where there is none. */
+/** The book stock, rounded only if the count is whole: 24 against a count of 23.65 would look like a loss where there is none. */
 export const roundedStock = (line: Goods) =>
   Number.isInteger(line.inventoryStock) ? wholeText(line.stock ?? 0) : exactStock(line);
 
@@ -48,12 +48,12 @@ export const countedColumns = (
 
 interface Kind extends Pick<GoodsSource<Goods>, "picker" | "search" | "edit" | "browse" | "columns"> {
   query(code: string, merchantCode: string | null): Promise<FoundGoods[] | null>;
-  /** The stock of goods that were found by a code. */
+  /** Formats the stock of goods that were found by a code. */
   foundStock(goods: Goods): string;
 }
 
 export interface CountedGoods extends GoodsSource<Goods> {
-  /** No goods or one, with the count that the code stands for; null after a refusal. */
+  /** Finds at most one goods, with the count that the code stands for; null after a refusal. */
   lookUp(code: string): Promise<FoundGoods[] | null>;
 }
 

@@ -24,7 +24,7 @@ interface Stored {
 }
 
 interface InventoryDetail {
-  /** "盘点单详情" unless it gives another. */
+  /** The page's title. Defaults to "盘点单详情". */
   title?(head: InventoryRecordDetail): string | undefined;
   load(recordNo: string | null): Promise<InventoryRecordDetail | null>;
   states: readonly RecordState[];

@@ -18,7 +18,10 @@ import css from "./inventory.module.css";
 export const beginDocument = (store: InventoryStoreParams) =>
   cart.setInventoryStockRecord(Global.isHeadOffice ? store : loginInfo());
 
-/** A stored document may come without its store, and an update sends none. */
+/**
+ * The check that a store is chosen. When editing, a missing store passes: a saved document may come without one, and an update
+ * sends none.
+ */
 export const storeCheck = (isEdit: boolean) =>
   (isEdit ? cart.inventoryStockRecord.merchantCode === loginInfo().appId : !cart.hasStore) && "请先选择门店";
 
@@ -51,7 +54,7 @@ interface Props {
   countingPage: Path<InventorySelectParams, true>;
 }
 
-/** The page before the counting, with the document's head as its children. It closes with the counting page's result. */
+/** The page before the counting, with the document's header rows as its children. It closes with the counting page's result. */
 export const InventoryHead = defineComponent((props: Props, { slots }: Context) => {
   const self = usePage();
   const gotoInventorySelectPage = async () => {

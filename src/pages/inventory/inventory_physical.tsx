@@ -121,7 +121,7 @@ export const InventoryPhysicalEditPage = page<object, true>("InventoryPhysicalEd
       <LinearLayout label="制单时间" value={head.createTime} />
       <LinearLayout label="制单人" value={head.operatorName} />
     </LinearGroup>
-    {/* An update carries no remark, so it can only be read. */}
+    {/* An update sends no remark, so the field is read-only. */}
     <RemarkCard head={head} frozen />
   </InventoryHead>
 ));

@@ -4,7 +4,7 @@ import { CustomBluetoothPrint } from "#/services/print/custom_bluetooth_print";
 
 const PRINTER_WAKES = 2500;
 
-/** Reaches for the printer that was connected last. It has seven seconds, and then the sign-in goes on without it. */
+/** Reconnects the last connected printer. After seven seconds the sign-in goes on without it. */
 export async function reconnectPrinter() {
   CustomBluetoothPrint.init();
   const printer = await PrinterProvider.query();

@@ -9,7 +9,7 @@ import { guarded } from "#/utils/guarded";
 import css from "./sign_in_form.module.css";
 import { SignInFormState } from "./sign_in_form_state";
 
-/** Name, password and the button that hands them on. */
+/** The sign-in form: name, password and the submit button. */
 export const SignInForm = defineComponent(
   (props: { onSignIn: (userName: string, password: string) => Promise<unknown> }) => {
     const state = new SignInFormState();

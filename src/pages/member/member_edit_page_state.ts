@@ -10,7 +10,7 @@ import { showDatePickerBottomSheet } from "#/widgets/filter/order_filter_util";
 import * as MemberPresenter from "./member_presenter";
 import { MemberState } from "./member_state";
 
-/** The backend's code of each is its place here, counted from 1. */
+/** The backend's code for each is its index plus 1. */
 export const SEXES = ["男", "女"];
 const FIRST_BIRTH_YEAR = 1900;
 
@@ -26,7 +26,7 @@ const formOf = (member: Member) => ({
 export type MemberForm = ReturnType<typeof formOf>;
 
 export class MemberEditPageState extends MemberState {
-  /** Made of the member as read now: the one handed over may be old, and has no remark. */
+  /** Built from a fresh read of the member: the one passed to the page may be outdated, and has no remark. */
   readonly form = new Loaded(async () => {
     const member = await this.reload();
     return member && formOf(member);

@@ -46,7 +46,7 @@ const drawCoupons = (coupons: Items[]) => (
   </div>
 );
 
-/** One member: who they are, what they hold and what they buy, with the ways to change it. */
+/** A member's profile, balances and purchases, with links to change them. */
 export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (params, self) => {
   const state = new MemberNewDetailPageState(params.member);
   void state.load();

@@ -16,7 +16,7 @@ export class MemberNewDetailPageState extends MemberState {
     return Promise.all([this.labels.load(), this.reload(), this.ranking.load(), this.coupons.load()]);
   }
 
-  /** What the pages that are opened from here can change. */
+  /** Reloads everything that the pages opened from here can change. */
   reloadAll() {
     return Promise.all([this.labels.reload(), this.reload(), this.coupons.reload()]);
   }

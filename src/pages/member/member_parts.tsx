@@ -7,7 +7,7 @@ import css from "./member.module.css";
 /** Amounts on the members' pages: 100.0, 35.5. */
 export const balanceText = (yuan: Amount, sign: MoneySign = "") => moneyText(yuan, { format: "real", sign });
 
-/** A member's picture with what is said about them beside it, and "end" at the right. */
+/** A member's picture, with the default slot beside it and the "end" slot at the right. */
 export const Person = defineComponent(
   (props: { picture: string | null; size?: number }, { slots }: Context<"default" | "end">) =>
     () => (

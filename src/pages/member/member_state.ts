@@ -9,9 +9,9 @@ import * as MemberPresenter from "./member_presenter";
 /** The first of two names that is not empty, or "". */
 export const name = (first: string | null, second: string | null) => [first, second].find((one) => !isEmpty(one)) ?? "";
 
-/** The member that a page was opened for: as handed over at first, then as last read from the backend. */
+/** The member that a page shows: first the one passed to it, then the latest from the backend. */
 export class MemberState extends Observed {
-  /** Only the detail page also names the card when it asks. */
+  /** Whether the query also sends the card number. Only the detail page does. */
   protected readonly asksByCard: boolean = false;
 
   private readonly fresh: Loaded<Member> = new Loaded(async () => {
@@ -25,7 +25,7 @@ export class MemberState extends Observed {
     if (MemberPresenter.isUpToDate(toRaw(lastKnown))) this.fresh.set(lastKnown);
   }
 
-  /** Who they are. For what they hold, see `figure`. */
+  /** The member's profile. Use `figure` for balances and points, which can be outdated here. */
   get member() {
     return this.fresh.value ?? this.lastKnown;
   }

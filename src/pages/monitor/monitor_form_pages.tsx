@@ -14,7 +14,7 @@ import { MonitorFormState, TRAFFIC } from "./monitor_form_state";
 const LEVELS = ["省", "市", "区", "门店"];
 const nameOf = ({ name }: { name: string | null }) => name;
 
-/** Where a new device stands, and what it is. */
+/** The form rows for a new device's location and type. */
 const newDeviceRows = (form: MonitorFormState) => (
   <>
     <FormHeading text="选择场所" />

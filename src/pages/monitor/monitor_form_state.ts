@@ -73,7 +73,7 @@ export class MonitorFormState extends Observed {
     await next?.load();
   }
 
-  /** Nothing of the former kind stays: its rows are hidden now, and would be sent unseen. */
+  /** Changing the kind clears the fields of the previous kind, which are now hidden but would still be sent. */
   async chooseKind(kind: MonitorDeviceItem) {
     if (kind.deviceType !== this.kind?.deviceType) {
       this.category = null;

@@ -76,7 +76,7 @@ export const OrderRefundDetailPage = page<Params>("OrderRefundDetailPage", ({ re
       </Button>
     </BottomBar>
   );
-  // The head stands even when the record cannot be loaded: the money has gone back.
+  // The "退款成功" header is shown even when the record fails to load, since the refund has been made.
   return () => (
     <PageFrame title="退款详情" v-slots={{ bottom }}>
       <DetailHead caption="退款成功">{detail.value && unsigned(detail.value.receiptAmount, "￥")}</DetailHead>

@@ -19,7 +19,7 @@ const AMOUNT = /^(\d+(\.\d{0,2})?|\.\d{1,2})$/;
 /** A Chinese keyboard writes "。" for the point: dropping it would make 125 of 12.5. */
 const amountPart = (typed: string) => typed.replaceAll("。", ".").replace(/[^\d.]/g, "");
 
-/** The amount of a refund without goods is typed. It goes on exactly as typed. */
+/** The page for typing the amount of a refund without goods. The amount is passed on exactly as typed. */
 export const OrderRefundMoneyPage = page<RefundParams, true>("OrderRefundMoneyPage", ({ orderDetail }, self) => {
   const { refundable, payType } = orderDetail;
   const amount = ref("");

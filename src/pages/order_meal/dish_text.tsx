@@ -1,7 +1,7 @@
 import { defineComponent } from "vue";
 import css from "./dish_text.module.css";
 
-/** What stands beside the picture of an ordered dish: its name, whether it is packed, what was chosen and remarked. */
+/** The text beside an ordered dish's picture: its name, whether it is packed, the chosen options and the remark. */
 export const DishText = defineComponent(
   (props: { name: string | null; isPacked?: boolean; chosen?: string | null; remark?: string | null }) => () => {
     const { name, isPacked, chosen, remark } = props;

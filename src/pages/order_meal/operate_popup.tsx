@@ -13,7 +13,7 @@ import css from "./operate_popup.module.css";
 import { askDiners } from "./order_select_num_dialog";
 import { turnTable } from "./order_select_table_dialog";
 
-/** The table of an order that is made up or open. */
+/** The table of the cart's order or of an open order. */
 interface OperatedTable {
   merchantCode: string | null;
   employeeId: Id;
@@ -27,7 +27,10 @@ interface OperatedTable {
   warning: string;
 }
 
-/** What was done: the guests moved to `table` or may have, others got `table`, or they have left. */
+/**
+ * The result of a table operation: the guests moved to `table` (or may have), another party got `table`, or the table was
+ * cleared.
+ */
 export type TableOperation =
   { done: "turned" | "maybeTurned" | "shared"; table: DeskInfoDetails } | { done: "cleared" };
 
@@ -68,7 +71,7 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
   );
 });
 
-/** Offers, below the bar's right end, what can be done with a table: what was done, or undefined. */
+/** Opens the menu of table operations below the title bar. Resolves to what was done, or to undefined. */
 export function operateTable(table: OperatedTable): Promise<TableOperation | undefined> {
   const popup = open<TableOperation>({
     look: "popup",
@@ -78,7 +81,7 @@ export function operateTable(table: OperatedTable): Promise<TableOperation | und
   return popup.result;
 }
 
-/** The same with the table of the order that is being made up, which follows what is done. */
+/** The same for the table of the cart's order. The cart is updated with the result. */
 export async function operateCartTable() {
   const cart = OrderMealManager.instance;
   const { merchantCode, employeeId, table } = cart.orderMenuBean;

@@ -20,7 +20,7 @@ interface Given {
 
 const KINDS = ["rate", "relief"] as const;
 type Kind = (typeof KINDS)[number];
-/** What can be typed: an amount of money has cents and no less. */
+/** The allowed input. An amount has at most two decimals. */
 const FORMS = { rate: /^(\d+(\.\d*)?)?$/, relief: /^(\d+(\.\d{0,2})?)?$/ };
 
 /** A rate or a relief, typed on the sheet's own keys. */
@@ -49,7 +49,7 @@ export class DiscountEntry extends Observed {
     const number = getDoubleByValueStr(this.text);
     return this.kind === "rate" ? { kind: "rate", rate: number } : { kind: "relief", relief: number };
   }
-  /** What is left of the order at a rate, and of what can be discounted after a relief. */
+  /** The remaining amount: of the whole order for a rate, of the discountable part for a fixed amount. */
   get left() {
     const { amount, base } = this.payable;
     return dueOf({ amount: this.kind === "rate" ? amount : base, base }, this.chosen);
@@ -67,7 +67,7 @@ export class DiscountEntry extends Observed {
   }
 }
 
-/** Asks what is granted on a whole order; undefined: nothing changes. */
+/** Opens the sheet for a manual discount on the whole order. Resolves to undefined if nothing changes. */
 export const selectDiscount = ({ payable, granted, excluded }: Given) =>
   showSheet<Granted>((sheet) => {
     const entry = new DiscountEntry(payable, granted);

@@ -38,7 +38,7 @@ function orderSelectTableDialog({ title, merchantCode, from, turn }: Turn, dialo
     const to = chosen();
     if (!to) return;
     const state = await turn(to);
-    // A turn names only the two tables, so a retry after a lost response could move the next guests of the old one.
+    // A table change names only the two tables, so a retry after a lost response could move the old table's next guests.
     if (state !== "refused") dialog.close({ table: to, isUnknown: state === "unknown" });
     else await desks.reload(); // another till may have seated guests there
   });

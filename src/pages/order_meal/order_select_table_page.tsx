@@ -26,7 +26,7 @@ const STATUSES = [
   { label: "就餐中", status: Status.dining, picture: "ic_table_eating" },
 ] as const;
 
-/** The board of a store's tables: who is free, who eats, and the way to each order. */
+/** The board of a store's tables, free or occupied. A tap starts or opens the table's order. */
 export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (params, self) => {
   const state = new OrderSelectTablePageState(params);
   const { tables, store } = state;
@@ -43,7 +43,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
       const { merchantCode } = store;
       await Application.pushForResult(Routes.orderMealDetailPage, { merchantCode, orderNo, enableShare });
     }
-    if (self.isOpen) void tables.reload(); // not awaited: it must not hold the board
+    if (self.isOpen) void tables.reload(); // not awaited, so that the board is not blocked meanwhile
   };
   const open = guarded(async (desk: DeskInfoDetails) => {
     if (!desk.isShared) return goto(desk, true);

@@ -14,7 +14,7 @@ export const Status = { all: -1, idle: 0, dining: 2 } as const;
 
 const ALL_AREAS = new DeskAreaInfoDetails({ regionName: "全部区域" });
 
-/** The tables of one store, and which of them are looked at. */
+/** The tables of one store, and the board's filters. */
 export class OrderSelectTablePageState extends Observed {
   readonly store: MerchantList;
   readonly tables = new PagedList<DeskInfoDetails>(async () => {
@@ -42,7 +42,7 @@ export class OrderSelectTablePageState extends Observed {
     return this.tables.restart();
   }
 
-  /** All areas at once, and each of them. */
+  /** The choices of the area filter: "all", then each area. */
   async requestRegionList() {
     const answer = await OrderMealPresenter.requestTableAreaList(this.store.merchantCode, 100);
     return answer && [ALL_AREAS, ...answer.areas];
@@ -52,7 +52,7 @@ export class OrderSelectTablePageState extends Observed {
     return this.tables.restart();
   }
 
-  /** No table is found where one could be made. */
+  /** Whether an empty list should offer to create tables, rather than say that none matches the filter. */
   get needsTables() {
     return this.status !== Status.dining && this.tableName === "";
   }

@@ -33,7 +33,7 @@ export function collectByCode(model: PayModel, authCode: string, page: Pick<Bill
 }
 
 function announce({ reply, outTradeNo, wasQueried }: Paid) {
-  // After a wait the cashier may be looking elsewhere: then it is spoken whatever the switch says.
+  // After a wait the cashier may be looking elsewhere, so the payment is announced even with the voice switched off.
   if ((wasQueried || Global.enableReceiptSpeak) && isFirstTime(outTradeNo, "spoken")) {
     speak(getPlayVoice(reply.payType, realText(reply.totalAmount)));
   }

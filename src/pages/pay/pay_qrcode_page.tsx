@@ -9,7 +9,7 @@ import { collectByCode } from "./collect_by_code";
 /** Scans the payer's code and takes the payment. */
 export const QRCodePayPage = page<PayModel>("QRCodePayPage", (model, self) => {
   let isPaid = false;
-  // The home may take a moment to load, and the camera is back before it.
+  // The home page may take a moment to load, and the camera resumes before that. No code is taken once paid.
   const isOpen = () => self.isOpen && !isPaid;
   const onPaid = () => {
     isPaid = true;

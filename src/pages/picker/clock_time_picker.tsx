@@ -6,7 +6,10 @@ const HANDLE = 20;
 const FULL = 2 * Math.PI;
 const MINUTES = 24 * 60;
 
-/** The time at an angle: a turn is a day, which begins at three o'clock's place and goes clockwise. To the nearest minute, so that its end is 24:00. */
+/**
+ * The time at an angle. A full turn is one day, clockwise from the 3 o'clock position. It is rounded to the minute, so the end
+ * is 24:00.
+ */
 export function timeAt(angle: number) {
   const minutes = Math.round((((angle % FULL) + FULL) % FULL) * (MINUTES / FULL));
   return [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, "0")).join(":");

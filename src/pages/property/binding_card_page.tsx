@@ -13,7 +13,7 @@ import type { MerchantParams } from "#/router/routes/property";
 import { sendOrLookUp } from "#/services/lost_answer";
 import { settleAccreditationSave } from "./property_presenter";
 
-/** How the review stands. Without a button the form can only be read. */
+/** The review status to display. With no `button`, the form is read-only. */
 function reviewOf({ status, bankCode, remark }: AuthenticationInfo) {
   if (status === CERTIFICATION.approved) {
     return { text: "审核通过", tone: "done", picture: "icon_examine_success_tips", button: null } as const;
@@ -41,7 +41,7 @@ const FIELDS = [
   ["银行卡号", "bankCard", "numeric"],
 ] as const;
 
-/** Submits the bank account for withdrawals, and shows how its review stands. */
+/** Submits the bank account for withdrawals, and shows its review status. */
 export const BindingCardPage = page<MerchantParams & { data?: AuthenticationInfo }, true>(
   "BindingCardPage",
   ({ data = new AuthenticationInfo(), merchant }, self) => {

@@ -33,7 +33,7 @@ export const WithdrawalPage = page<MerchantParams & { data?: number }, "done" | 
       if (!record || !self.isOpen) return;
       const before = changeCount();
       await Application.pushForResult(Routes.bindingCardPage, { data: record, merchant });
-      // A card leaves the limit as it is, so that stays when it cannot be read.
+      // Binding a card does not change the withdrawable amount, so the old value may stay if its refresh fails.
       await Promise.all([changeCount() !== before && state.certification.reload(), state.withdrawable.refresh()]);
     };
     const openRecords = async () => {

@@ -5,7 +5,7 @@ import { PurchaseGoodsManager as cart } from "#/services/purchase/purchase_goods
 import { Observed } from "#/utils/observed";
 import { checkParamsExceptGoods } from "./presenter/purchase_record_presenter";
 
-/** The head of an order while it is filled in. */
+/** The header of a purchase order while it is filled in. */
 export class PurchaseHeadState extends Observed {
   readonly head = cart.recordBean;
   deposit: number | null;
@@ -39,7 +39,7 @@ export class PurchaseHeadState extends Observed {
     head.merchantName = loginInfo().merchantName;
   }
 
-  /** Whether the goods can follow. An empty field leaves the deposit as it was. */
+  /** Applies the deposit and checks the header; true if the user can go on to the goods. An empty field keeps the old deposit. */
   confirm() {
     this.head.earnestMoney = this.deposit ?? this.head.earnestMoney;
     this.deposit = this.head.earnestMoney;

@@ -14,7 +14,7 @@ import { formTitle } from "./purchase_texts";
 
 const DEPOSIT_LENGTH = 8;
 
-/** The head of a purchase order; its goods follow on the next page. A stored order keeps both its institutions. */
+/** The header form of a purchase order; its goods follow on the next page. A stored order keeps both its institutions. */
 export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | PurchaseRecordBean>(
   "PurchaseRecordCreatePage",
   (params, self) => {

@@ -16,7 +16,7 @@ const steps = (saved: () => PurchaseOperate | null): Step<PurchaseOperate>[] => 
     label: "保存",
     ask: ["保存确认", "是否保存该采购单"],
     send: () => purchaseOperate(head, cart.linesToSend, PURCHASE_STATE.draft),
-    // Without the order's number, 提交 would make a second one. It is submitted from the list instead.
+    // If the save returned no number, 提交 would create a second order. So the form closes, and it is submitted from the list.
     get closes() {
       return !saved()?.recordNo;
     },

@@ -2,7 +2,7 @@ import type { Question } from "#/common/widgets/question";
 import { PURCHASE_STATE } from "#/model/purchase/purchase_record_list_resp";
 import type { RecordState } from "#/widgets/record_list/declaration";
 
-// What the list, the form and the detail page say alike.
+// Texts shared by the list, the form and the detail page.
 
 const TO_SHIP: RecordState = { text: "待发货", tone: "info" };
 

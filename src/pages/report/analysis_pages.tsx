@@ -30,7 +30,7 @@ const tableRow = (cells: readonly string[], texts: number, look?: string | false
 
 type Cells = [string, string, string];
 
-/** A block for each statement: its total, then its rows, each behind the date and the store. */
+/** A table with a block for each statement: its total, then its rows. Each row starts with the date and the store. */
 function statementTable(
   statements: readonly ZqStatistics[] | null,
   { store, begin, end }: ReportQuestion,
@@ -120,7 +120,7 @@ const goodsRow = ({ goodsBarcode, goodsName, salesCnt, salesAmt }: BusinessIncom
 
 export const GoodsAnalysisPage = reportPage("GoodsAnalysisPage", {
   title: "商品销售",
-  // The categories are fetched once, with the first question that gets them.
+  // The categories are fetched once, as part of the first query that succeeds in loading them.
   more: () => ({ ...TODAY, tab: 0, categories: new Loaded(getGoodsCategory) }),
   filter: (report) => <IntervalFilter report={report} withNewStore={{ tab: 0 }} />,
   body: "list",

@@ -7,7 +7,7 @@ import { Routes } from "#/router/routes";
 import type { ResultParams } from "#/router/routes/app";
 import css from "./result_page.module.css";
 
-/** How something ended, with the way home or back to try again. */
+/** A success or failure page, with a button to go home or back to try again. */
 export const ResultPage = page<ResultParams>("ResultPage", ({ result, resultTitle, resultTip, resultMsg }, self) => {
   const gotoHome = () => Application.push(Routes.home, {}, { clearStack: true });
   return () => (

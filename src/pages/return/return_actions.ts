@@ -14,7 +14,7 @@ export const ASK_AUDIT = "确定通过审核？";
 
 export const formTitle = (isEdit: boolean) => (isEdit ? "编辑采购退货申请" : "新建采购退货申请");
 
-/** The whole document of a row. What its reply leaves out of the head is taken from the row. */
+/** Loads the full document of a list row. Header fields that the reply lacks are taken from the row. */
 export async function loadDocument(record: ReturnStockRecord) {
   const document = await ReturnPresenter.returnStockDetail(record.recordNo);
   if (!document) return null;

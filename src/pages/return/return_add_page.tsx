@@ -12,7 +12,7 @@ import { ChoiceRow, OperatorRow } from "#/widgets/stock/head_rows";
 import { tieOf } from "./helper/return_helper";
 import { formTitle } from "./return_actions";
 
-/** The head of a return; its goods follow on the next page. */
+/** The header form of a return; its goods follow on the next page. */
 export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ store = null, document }, self) => {
   const head = shallowReactive<ReturnSelectParams>({
     store,
@@ -40,7 +40,7 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
     if (!head.supplier) return toast("供应商不能为空！", { centered: true });
     const result = await Application.pushForResult(Routes.returnSelectPage, { ...head });
     head.keepsLines = true;
-    // Once the return has been sent, this head would begin a second one.
+    // Once the return has been sent this form closes, or it would start a second one.
     if (result) self.close(result === true || undefined);
   };
 

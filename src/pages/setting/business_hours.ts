@@ -7,7 +7,7 @@ const minutesOf = (time: string | null) => {
   return Number(hours) * 60 + Number(minutes);
 };
 
-/** Touching is allowed. A range that ends before it starts is compared as it stands, without wrapping past midnight. */
+/** Whether two ranges overlap; merely touching does not count. A range that ends before it starts is not wrapped past midnight. */
 const overlap = (a: Times, b: Times) =>
   minutesOf(a.endTime) > minutesOf(b.startTime) && minutesOf(b.endTime) > minutesOf(a.startTime);
 

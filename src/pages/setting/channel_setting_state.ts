@@ -12,7 +12,7 @@ import { unlessFailed } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import { requestStoreConfig, requestStoreConfigSave } from "./store_presenter";
 
-/** Where a value stands in the configuration. */
+/** A getter and setter for one value in the configuration. */
 interface Place<T> {
   get(): T;
   set(value: T): void;
@@ -24,7 +24,7 @@ const at = <O, K extends keyof O>(owner: O, key: K): Place<O[K]> => ({
   },
 });
 
-/** A value in a part's base, which a store may never have had: it is made when the value is first set. */
+/** A value inside a section's `base`. A store may have no `base` yet; it is created when the value is first set. */
 const inBase = <B, K extends keyof B>(
   part: { base: B | null },
   Base: new () => B,
@@ -118,7 +118,7 @@ export class ChannelSettingState {
     );
   }
 
-  /** The change shows at once. It is made on a copy, so that one that was not accepted cannot go out with the next save. */
+  /** Shows the change at once and saves it. It is made on a copy, so that a refused change cannot go out with the next save. */
   private readonly save = guarded(async (change: (places: Places) => void) => {
     const before = this.config.value;
     if (!before) return;

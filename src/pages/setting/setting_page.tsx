@@ -14,7 +14,7 @@ import { isBrandAccount, isClerk } from "#/services/store_scope";
 import css from "./setting_page.module.css";
 import { SettingPageState } from "./setting_page_state";
 
-/** The tab 我的: who is signed in, the voice switches, and the way out. */
+/** The tab 我的: who is signed in, the voice switches, and sign-out. */
 export const SettingPage = page("SettingPage", () => {
   const state = new SettingPageState();
   void state.start();

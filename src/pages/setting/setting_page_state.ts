@@ -21,7 +21,10 @@ export class SettingPageState extends Observed {
     return saveVoiceSetting("enableReceiptSpeak", value);
   }
 
-  /** The backend keeps this one: it announces what is paid on other devices. Unless it agrees, the switch goes back. */
+  /**
+   * The switch for announcing payments taken on other devices. The backend stores it, so it is reverted unless the request
+   * succeeds.
+   */
   readonly setDeviceSpeak = guarded(async (value: boolean) => {
     const before = Global.enableDeviceSpeak;
     Global.enableDeviceSpeak = value;

@@ -20,7 +20,7 @@ export const ShopBuyCodePage = page("ShopBuyCodePage", () => {
     footer: name,
     marks: "shop",
   });
-  // The poster shows a fixed address, so it stands whatever becomes of this request.
+  // The poster shows a fixed address, so it does not depend on this request.
   void unlessFailed(ShopManagementPresenter.getShopCode());
 
   const bottom = () => (

@@ -16,7 +16,7 @@ const TABS = [
 export const ShopMainPage = page<StoreParams>("ShopMainPage", ({ data = null }, self) => {
   const current = ref(0);
   const show = (tab: number) => {
-    // Another tab ends the list of orders, so it counts as leaving while one of them is being changed.
+    // Switching tabs unmounts the order list, so it is blocked like leaving the page while an order is being changed.
     if (isActingSince(self.id)) void self.leave();
     else current.value = tab;
   };

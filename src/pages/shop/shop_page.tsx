@@ -19,7 +19,7 @@ import css from "./shop_page.module.css";
 const summaryOf = ({ selfRaisingSwitch, takeoutSwitch, selfLocalSwitch }: ShopModes) =>
   [selfRaisingSwitch && "自提", takeoutSwitch && "外送", selfLocalSwitch && "堂食"].filter(Boolean).join("、");
 
-/** The tab 店铺管理: a store's mall today, and the way to its goods and settings. */
+/** The tab 店铺管理: a store's mall today, and links to its goods and settings. */
 export const ShopPage = defineComponent((props: { store: MerchantList | null }) => {
   const store = shallowRef(props.store);
   const trade = new Loaded(() => ShopManagementPresenter.queryTrade(store.value));

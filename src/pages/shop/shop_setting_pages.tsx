@@ -14,7 +14,7 @@ import { saveVoiceSetting } from "#/services/voice_settings";
 import { getIntByValueStr } from "#/utils/num_util";
 import css from "./shop.module.css";
 
-/** A stored switch that is on until the user decides. Call the result while drawing: it gives the props of its row. */
+/** A stored switch that is on by default. Call the returned function while rendering to get the props of its row. */
 function storedSwitch(key: string) {
   const isOn = ref(true);
   void SharedPreHelper.getInstance().then((settings) => {

@@ -53,7 +53,7 @@ async function chooseDirection() {
   if (direction) head.recordType = direction.obj;
 }
 
-/** An adjustment with its head and its goods. A new one is saved and audited here; a stored one goes back to its page. */
+/** An adjustment with its header and its goods. A new one is saved and audited here; a stored one goes back to its page. */
 export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | StockAdjustRecordBean>(
   "StockAdjustRecordCreatePage",
   (params, self) => {
@@ -85,7 +85,7 @@ export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | St
             <StoreRow head={head} frozen={frozen} />
             <OperatorRow />
           </LinearGroup>
-          {/* A change of a stored document carries no remark. */}
+          {/* An update sends no remark, so the field is hidden when editing. */}
           {!isEdit && <RemarkCard head={head} frozen={frozen} />}
         </RecordForm>
       );

@@ -4,7 +4,7 @@ import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
 import type { DocumentButton } from "#/widgets/stock/buttons";
 
-// What the list, the form and the detail page say and do alike.
+// Texts and actions shared by the list, the form and the detail page.
 
 interface Stored {
   recordId: Id;

@@ -10,7 +10,7 @@ import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard, StoreRow } from "#/widgets/stock/head_rows";
 import { formTitle } from "./stockin_actions";
 
-/** The head of a stock-in document; its goods follow on the next page. */
+/** The header form of a stock-in document; its goods follow on the next page. */
 export const StockInRecordCreatePage = page<StockInFormParams, true | StockInRecordBean>(
   "StockInRecordCreatePage",
   (params, self) => {
@@ -39,7 +39,7 @@ export const StockInRecordCreatePage = page<StockInFormParams, true | StockInRec
           <StoreRow head={head} />
           <OperatorRow />
         </LinearGroup>
-        {/* A change of a stored document carries no remark. */}
+        {/* An update sends no remark, so the field is hidden when editing. */}
         {!isEdit && <RemarkCard head={head} />}
       </HeadPage>
     );

@@ -10,7 +10,10 @@ export type TransferAction = "作废" | "提交" | "重新提交" | "驳回" | "
 
 type Transfer = Pick<StockTransferRecord, "transferType" | "status" | "merchantCode">;
 
-/** What the store `viewer` can do with a transfer. Whoever does not receive counts as the sender, the head office too. */
+/**
+ * The actions that the store `viewer` has on a transfer. Anyone but the receiver counts as the sender, including the head
+ * office.
+ */
 export function actionsOf({ transferType, status, merchantCode }: Transfer, viewer: string | null): TransferAction[] {
   const isBetween = transferType === TRANSFER_TYPE.between;
   if (!isBetween && transferType !== TRANSFER_TYPE.within) return [];

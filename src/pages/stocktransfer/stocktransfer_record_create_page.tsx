@@ -70,7 +70,7 @@ const DIRECTIONS = [
   ["调出方", "sends"],
 ] as const;
 
-/** The lines were chosen from the goods of the two stores. */
+/** The stores cannot be changed once there are lines, since those were chosen from the two stores' goods. */
 const mayChangeStore = () => passes([cart.length > 0 && "已选择商品，不允许切换门店！"]);
 
 async function chooseType() {
@@ -174,7 +174,7 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
           {counterpartRow()}
           <OperatorRow />
         </LinearGroup>
-        {/* A change of a stored document carries no remark. */}
+        {/* An update sends no remark, so the field is hidden when editing. */}
         {!isEdit && <RemarkCard head={head} frozen={flow.frozen} />}
       </RecordForm>
     );

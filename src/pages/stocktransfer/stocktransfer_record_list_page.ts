@@ -27,7 +27,7 @@ const TONES = new Map<number | null, Tone>([
 const openDetail = ({ transferNo }: StockTransferRecord, { store }: ListQuery) =>
   Application.pushForResult(Routes.stockTransferRecordDetailPage, { transferNo, merchantCode: storeOrOwn(store) });
 
-/** A row audits and rejects at once. What needs the lines is done on the document's page. */
+/** A list row can audit and reject directly. Actions that need the lines open the document's page. */
 function buttonOf(action: TransferAction, record: StockTransferRecord, query: ListQuery): RecordButton | false {
   const open = () => openDetail(record, query);
   const audit = (status?: number) => () => StockTransferRecordPresenter.stockTransferRecordAudit(record, status);

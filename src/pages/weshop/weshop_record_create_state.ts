@@ -47,7 +47,7 @@ export class WeShopRecordCreateState extends Observed {
     this.cart.setNewGoodsList(cartOf(progress.goods).goodsList);
   }
 
-  /** Under the mask: the lines and the supplier must not change meanwhile. */
+  /** Fetches the bill's current rows, under the loading mask so that the lines and the supplier cannot be edited meanwhile. */
   private asStored() {
     return withMask(() => WeShopRecordPresenter.findBill(this.bill));
   }

@@ -19,7 +19,7 @@ import { getIntByValueStr } from "#/utils/num_util";
 
 const storeCode = () => cateringStoreAsGiven(Global.selectedStore);
 
-/** 点餐, once a store is acted for. */
+/** Opens 点餐 for the selected store. */
 export async function openOrderMeal() {
   const reply = await SettingRequests.requestStoreConfig({ merchant_code: storeCode() });
   if (!okOrToast(reply, ONLY_200, { centered: true })) return;

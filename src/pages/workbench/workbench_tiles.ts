@@ -24,13 +24,13 @@ const page = (label: string, picture: PictureName, path: Path<StoreParams>): Wor
   picture,
   open: () => Application.push(path, { data: Global.selectedStore }),
 });
-/** The same, for what belongs to one store: a brand account has to choose it first. */
+/** Wraps a tile whose page needs a single store: a brand account has to choose one first. */
 const ofStore = ({ open, ...tile }: WorkbenchTile): WorkbenchTile => ({
   ...tile,
   open: () => checkStore(() => {}) && open(),
 });
 
-/** A sales channel. A brand account binds store by store, a store itself at once. */
+/** A sales channel's tile. A brand account gets a list of stores to bind; a store account binds itself directly. */
 const channel = (label: string, picture: PictureName, type: number): WorkbenchTile => ({
   label,
   picture,

@@ -47,7 +47,7 @@ interface ReviewHead {
   remark?: string | null;
 }
 
-/** A line that came with no count at all can be neither booked nor left out unsaid. */
+/** Checks that every line has a quantity. One without can be neither booked nor silently dropped, so a toast names it. */
 function allCounted(lines: readonly DeliveryGoodsBean[]) {
   const uncounted = lines.filter((line) => line.deliveryNumber === null && line.stockOutCnt === null);
   const names = uncounted.map((line) => line.goodsName ?? line.goodsBarcode).join("、");
@@ -95,7 +95,7 @@ export async function deliveryOrder(
 }
 
 interface ListFilter {
-  /** A store sees the deliveries that it makes; none: those of the whole group. */
+  /** The delivering store. Undefined lists the deliveries of the whole group. */
   supplierCode: string | undefined;
   deliveryOrderNo: string;
   startTime: string;
@@ -114,7 +114,7 @@ export async function queryRecordList(filter: ListFilter, page: number) {
   return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
-/** A delivery's row as it is now: only the list tells its state, and only by its day. */
+/** Fetches a delivery's current list row. Only the list has its status, and the list must be queried by day. */
 export async function findRecord({ deliveryOrderNo, createDate }: DeliveryRecord, supplierCode: string | undefined) {
   const day = createDate?.slice(0, 10) ?? getTodayDate();
   const filter = { supplierCode, deliveryOrderNo: deliveryOrderNo ?? "", startTime: day, endTime: day, status: null };

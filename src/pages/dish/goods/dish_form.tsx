@@ -17,7 +17,7 @@ import type { DishFormState } from "./dish_form_state";
 import { BarcodeRow, CategoryRow, PriceRows } from "./dish_rows";
 import { PurchaseLimit } from "./purchase_limit";
 
-/** A part of the form under its title, with the way to its editor. */
+/** A titled section of the form, with an optional button that opens its editor. */
 const Section = defineComponent(
   (props: { title: string; action?: string; onAction?: () => unknown }, { slots }: Context) =>
     () => (

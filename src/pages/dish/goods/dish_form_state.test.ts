@@ -66,7 +66,7 @@ test("a dish that was loaded goes back as it came, but for what was changed", as
   expect((body.goods_sku as object[])[0]).toMatchObject({ sku_spec: [{ name: "份量", value: "大" }] });
   backend.replies.goods = { code: 200, data: { ...stored, goods_show: body.goods_show } };
   await state.loaded.load();
-  expect(state.description).toBe("  每份3.5两"); // saved often, it does not move to the right
+  expect(state.description).toBe("  每份3.5两"); // repeated saves add no more leading spaces
 });
 
 test("a dish that did not arrive can't be saved over", async () => {

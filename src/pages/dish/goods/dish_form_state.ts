@@ -23,10 +23,10 @@ import * as ListTool from "#/utils/list_tool";
 import { Observed } from "#/utils/observed";
 import { saveDish } from "./save_dish";
 
-/** What tells the forms of dishes apart. */
+/** The options in which the dish forms differ. */
 export interface DishFormKind {
   title: string;
-  /** One of SpuType; without it the dish stays what it is. */
+  /** One of SpuType. Without it the dish keeps its type. */
   spuType?: number;
   /** Changes an existing dish. */
   edit?: boolean;
@@ -41,7 +41,7 @@ export const LIMITS: LimitName[] = ["goodsLimitNum", "goodsDayLimitNum"];
 
 const IMAGE = /<img src="([^"]*)"\/>/g;
 
-/** The form writes into every part of a dish: those that it lacks are made. */
+/** Fills in the parts that a dish lacks, since the form writes to all of them. */
 const complete = (dish: GoodsModel) =>
   Object.assign(dish, {
     goodsCategory: dish.goodsCategory ?? [],
@@ -147,7 +147,7 @@ export class DishFormState extends Observed {
     this.dish = dish;
   }
 
-  /** A dish has one category here. Where it came with more, the first one changes. */
+  /** The form edits a single category. If a stored dish has several, only the first is replaced. */
   setCategory(category: CategoryItem) {
     const others = this.kind.details ? this.dish.goodsCategory.slice(1) : [];
     this.dish.goodsCategory = [category, ...others];

@@ -25,7 +25,7 @@ export const PriceRows = defineComponent(
     price: SkuPriceModel;
     /** Without it, all of them. */
     names?: PriceName[];
-    /** What the price is called, where it is not that of an SKU. */
+    /** The price's label, if it should differ from that of an SKU. */
     label?: string;
   }) =>
     () => {

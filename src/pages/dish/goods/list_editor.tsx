@@ -12,14 +12,14 @@ interface Editor<T extends object> {
   title: string;
   /** What the list belongs to: "当前菜品", and its name. */
   owner?: [label: string, name: string | null];
-  /** Stands before the number of each block. */
+  /** The title of each block, shown before its number. */
   block: string;
   /** The text of the button that adds a block. */
   add: string;
   state: ListEditorState<T>;
   /** The rows of a block. */
   view: (item: T) => VNodeChild;
-  /** Called once nothing is missing. */
+  /** Called when all items have passed their checks. */
   onSave: (items: T[]) => unknown;
 }
 

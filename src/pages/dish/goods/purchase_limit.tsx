@@ -6,7 +6,7 @@ import css from "./purchase_limit.module.css";
 
 const TITLES = { goodsLimitNum: "永久限购", goodsDayLimitNum: "每日限购" };
 
-/** How many of a dish one guest may buy, ever and a day. The marks are the user's own: a number counts with and without one. */
+/** The purchase limits per guest: in total and per day. The tick marks are only visual; a number applies whether ticked or not. */
 export const PurchaseLimit = defineComponent((props: { state: DishFormState }) => {
   const { state } = props;
   const typing = (on: boolean) => () => {

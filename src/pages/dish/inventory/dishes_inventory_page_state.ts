@@ -53,13 +53,13 @@ export class DishesInventoryPageState {
     await this.dishes.list?.reload();
   }
 
-  /** The rows are from before a change, or could not be read. */
+  /** True while the rows are outdated or have not loaded. The bulk buttons are disabled then. */
   get isUnread() {
     const { list } = this.dishes;
     return !list || list.isOutdated || (list.rows.length === 0 && list.status !== "end");
   }
 
-  /** Everything that is listed. */
+  /** Applies the option to every listed dish. */
   setAll(option: Option) {
     return this.setStock(this.dishes.list?.rows ?? [], option);
   }

@@ -10,7 +10,10 @@ import { unlessFailed } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import css from "./stock_buttons.module.css";
 
-/** Marks a SKU sold out, or puts it back on sale. The caller reloads its list, which also tells what a lost response has hidden. */
+/**
+ * Marks a SKU sold out, or puts it back on sale. The caller reloads its list, which also shows the outcome after a lost
+ * response.
+ */
 export async function setSkuStatus(
   merchantCode: string | null | undefined,
   { dish, sku }: SkuGoodsModel,
@@ -27,7 +30,7 @@ export async function setSkuStatus(
   if (reply) toastEitherWay(reply, ONLY_200);
 }
 
-/** What a page calls the two actions, and what is sold out. */
+/** A page's labels for the two actions and for the sold-out mark. */
 export interface StockWords {
   restore: string;
   sellOut: string;

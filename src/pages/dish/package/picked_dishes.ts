@@ -30,7 +30,7 @@ export class PickedDishes extends Observed {
     return this.list.filter((one) => one.skuId === skuId).pop()?.goodsCnt ?? 0;
   }
 
-  /** The last one changed stands last. 0 takes it out. */
+  /** Sets a SKU's count and moves it to the end of the list. A count of 0 removes it. */
   pick(goods: MealGoods, goodsCnt: number) {
     const others = this.list.filter(({ skuId }) => skuId !== goods.skuId);
     this.list = goodsCnt > 0 ? [...others, new MealGoods({ ...goods, goodsCnt })] : others;

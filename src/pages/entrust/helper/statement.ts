@@ -35,7 +35,7 @@ export class Statement {
   private period!: Presenter.Period;
   private question = "";
 
-  /** Another store or period takes the old figures away at once; asking for the same again keeps them meanwhile. */
+  /** Loads the figures. For another store or period the old ones are cleared at once; for the same they stay while it loads. */
   show({ store, startDate, endDate }: Presenter.Period) {
     const question = [store?.merchantCode, startDate, endDate].join();
     const isSame = question === this.question;

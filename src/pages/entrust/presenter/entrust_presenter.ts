@@ -32,7 +32,7 @@ const times = ({ startDate, endDate }: Period) => ({
   endTime: `${endDate} 23:59:59`,
 });
 
-/** A period's own store takes the place of the signed-in merchant. */
+/** The parameters for an unattended period. They name the period's own store instead of the signed-in merchant. */
 const paramsOf = ({ id, merchantCode }: EntrustRecord, fields: Record<string, unknown> = {}) =>
   createOwnRequest({ distributeId: id, merchantCode, ...fields });
 

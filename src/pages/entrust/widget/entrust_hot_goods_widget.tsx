@@ -16,7 +16,7 @@ export const ORDERS: readonly HotGoodsOrder[] = ["quantity", "price"];
 export const ORDER_TITLES = ["销量排行", "支付金额排行"];
 export const NO_HOT_GOODS = "暂无热销商品！";
 
-/** The first page of a ranking. Its host loads `rows`. */
+/** The first page of a ranking. The owner of this object has to load `rows`. */
 export class HotGoods extends Observed {
   orderBy: HotGoodsOrder = "quantity";
   readonly rows: Loaded<EntrustHotGoods[]>;

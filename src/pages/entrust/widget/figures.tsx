@@ -21,7 +21,7 @@ export const FigureCard = defineComponent(
   <T,>(props: {
     title?: string;
     loaded: Loaded<T>;
-    /** Stands there until the figures have come. */
+    /** Shown until the figures have loaded. */
     zeros: T;
     figures: readonly FigureText<T>[];
     store: Store;

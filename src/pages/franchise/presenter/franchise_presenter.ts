@@ -17,7 +17,7 @@ const WAITS: readonly number[] = [0, ...Array(19).fill(3)];
 
 /** The orders that this device has seen paid. Their detail can lag behind. */
 const paid = new Set<string | null>();
-/** A query tells of an order's latest trade, without naming the code. For these orders that may be an earlier attempt's. */
+/** Orders whose queried trade may belong to an earlier attempt. A query returns an order's latest trade, but not its pay code. */
 const unconfirmed = new Set<string | null>();
 onSessionEnd(() => {
   paid.clear();
@@ -85,7 +85,7 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
     // A query that fails says nothing about the money.
     if (!isSuccess(reply, ANY_SUCCESS) || trade?.isSuccess !== "S" || !trade.tradeStatus) return "unknown";
     if (trade.tradeStatus === "paying") {
-      // Unless an earlier attempt was left open, a trade under way is this one.
+      // A trade in progress is this attempt's, unless an earlier attempt is still unsettled.
       if (!isUnsettled(subject)) unconfirmed.delete(orderNo);
       return "paying";
     }

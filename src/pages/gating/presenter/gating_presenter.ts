@@ -14,7 +14,10 @@ export async function getGatingDeviceList(currentPage: number, store: Store) {
   return okOrToast(reply, ANY_SUCCESS) ? untilEmpty(reply.data) : null;
 }
 
-/** How the devices of a category connect. A reply without modes means 0; one without the direct mode leaves the key out. */
+/**
+ * A category's connection mode (`txMode`): 0 if the reply lists no modes, undefined (and so not sent) if it lacks the direct
+ * mode.
+ */
 export async function getIotConfig({ id, extra }: GatingDeviceCat, store: Store) {
   const reply = await Requests.getIotConfig(
     createRequest(store, { device_cat_id: id, iotDataPlatform: extra?.iotDataPlatform }),

@@ -19,10 +19,10 @@ export const PERIODS = [
 ] as const;
 export type Period = (typeof PERIODS)[number];
 
-/** Stands for a figure that could not be loaded, since "0.00" would say that nothing was sold. */
+/** Shown for a figure that could not be loaded, since "0.00" would say that nothing was sold. */
 const UNKNOWN = "--";
 
-/** The figures of one period for the store acted for. */
+/** The figures of one period for the selected store. */
 export class CateringHomeDataState extends Observed {
   period: Period = PERIODS[0];
   private store: MerchantList | null = null;

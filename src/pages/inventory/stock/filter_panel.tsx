@@ -4,7 +4,7 @@ import { RadioGroup } from "#/common/widgets/radio_group";
 import { type Entry, open } from "#/overlay/stack";
 import css from "#/widgets/filter/condition_popup.module.css";
 
-/** A filter panel below a bar. It opens empty each time, and closes with what stands in it at 确认. */
+/** A filter panel below a bar. It opens empty each time, and closes with its values at 确认. */
 export function showFilterPanel<F extends object>(below: Element, empty: F, rows: (chosen: F) => VNodeChild) {
   const chosen: F = shallowReactive({ ...empty });
   const draw = () => (

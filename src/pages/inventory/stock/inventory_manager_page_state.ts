@@ -29,7 +29,7 @@ export class InventoryManagerPageState extends Observed {
     (category: Category, page) => this.load(this.filter ?? { ...NO_FILTER, category }, page),
     ({ goodsId }: Goods) => goodsId,
   );
-  /** The panel's choice and the list that it was made for: a tap in the tree begins another list, and so ends it. */
+  /** The filter and the list that it was set for. Tapping a category creates a new list, which drops the filter. */
   private filtered: { filter: StockFilter; list: PagedList<Goods> | null } | null = null;
 
   constructor(public store: MerchantList | null) {

@@ -14,9 +14,9 @@ type Period = { startDate: string; endDate: string };
 
 export class InventoryRecordPageState extends Observed {
   period: Period = getMonthsDate();
-  /** What the rows on screen were asked with. */
+  /** The filter that the rows on screen were loaded with. */
   kinds = ALL_KINDS;
-  /** The panel's choice holds until it has been answered, and for that answer's further pages: the next refresh lists all again. */
+  /** The filter just chosen in the panel. It applies to one load and its further pages; the next refresh lists everything again. */
   private chosen: MovementKinds | null = null;
   readonly movements = new PagedList<Items>((page) => this.load(page));
 

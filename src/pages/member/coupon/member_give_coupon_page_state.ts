@@ -32,7 +32,7 @@ export class MemberGiveCouponPageState {
         send: () => MemberPresenter.sendPrize(this.memberId, this.chosen),
       });
       if (state === "refused") return;
-      // Not left to the reload, which may fail: the next tap would give them again.
+      // Reset here, since the reload may fail and the next tap would then give the same coupons again.
       for (const coupon of this.coupons.rows) this.setCount(coupon, 0);
       await this.coupons.reload();
     },

@@ -10,7 +10,7 @@ import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { MemberParams } from "#/router/routes/member";
 
-// A change has no id, and two may be equal in everything: rows are known by their place.
+// A change has no id, and two may be equal in everything: rows are keyed by their index.
 const row = (change: Points, i: number) => (
   <LedgerRow
     key={i}

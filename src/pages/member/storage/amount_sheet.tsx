@@ -10,7 +10,7 @@ import css from "./storage.module.css";
 interface AmountQuestion {
   title: string;
   placeholder: string;
-  /** The text as typed, which is also what gets sent. It outlives the sheet unless the user leaves that. */
+  /** The amount as typed, which is also what is sent. The sheet clears it only when it is dismissed, not at 下一步. */
   amount: Ref<string>;
   /** 下一步; it checks the amount and closes the sheet when it sees fit. */
   onNext: (sheet: Entry<void>) => Promise<unknown>;

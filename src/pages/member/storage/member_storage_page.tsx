@@ -30,7 +30,7 @@ const entry = (picture: PictureName, title: string, subTitle: string, onClick: (
   </Card>
 );
 
-/** The ways into and out of a member's balance. */
+/** The menu for a member's balance: recharges and deductions. */
 export const MemberStoragePage = page<MemberParams>("MemberStoragePage", ({ member }) => {
   const amount = ref("");
 

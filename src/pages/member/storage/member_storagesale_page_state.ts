@@ -26,7 +26,7 @@ export class MemberStorageSalePageState extends MemberState {
         void this.start();
       },
     });
-    // Also after a refusal: an earlier payment may have been found on the way.
+    // Reload after a refusal too: an earlier unsettled payment may have been confirmed meanwhile.
     if (sheet.isOpen) void this.reload();
   }
 
@@ -34,7 +34,7 @@ export class MemberStorageSalePageState extends MemberState {
   async payByCode(totalAmount: string, isShown: () => boolean) {
     const scan = { memberId: this.member.memberId, totalAmount, type: "Normal" } as const;
     const isPaid = await Application.pushForResult(Routes.memberScanCode, scan);
-    // Without a result, an outcome may have stayed unknown.
+    // Reload without a result too: the payment's outcome may be unknown.
     if (isShown()) await (isPaid ? this.start() : this.reload());
   }
 }

@@ -23,7 +23,7 @@ export const FILTERS: { name: keyof Filters; short: string; title: string; choic
   { name: "payStatus", short: "支付状态", title: "支付状态", choices: payStatusArray },
 ];
 
-/** The store's cashiers as choices; none when the backend doesn't tell. */
+/** The store's cashiers as choices; empty when the request is refused. */
 export async function cashiersOf(store: MerchantList | null): Promise<Choice[]> {
   const body = { status: "1", limit: 1000, merchant_code: cateringStoreOrAll(store) };
   const reply = await Requests.getEmployeeList(body);

@@ -32,9 +32,9 @@ export interface OrderAction {
   look?: ButtonLook;
 }
 interface TakeawayAction extends OrderAction {
-  /** For orders of the store's own takeaway, or for those of outside platforms. */
+  /** true: for the store's own takeaway orders. false: for those of outside platforms. */
   own: boolean;
-  /** On the lists' cards: for orders that the guest collects, or for those that are delivered. */
+  /** Only on list cards. true: for pickup orders. false: for deliveries. Absent: for both. */
   pickup?: boolean;
 }
 
@@ -68,7 +68,7 @@ const isIn = (order: RestaurantOrder) => (action: OrderAction) => action.status.
 /** What a cashier order's state allows. */
 export const kitchenActions = (order: RestaurantOrder): OrderAction[] => KITCHEN_ACTIONS.filter(isIn(order));
 
-/** What a takeaway order's state allows. Only the lists' cards tell orders that the guest collects from the others. */
+/** The actions that a takeaway order's state allows. Only list cards (`onList`) distinguish pickup from delivery. */
 export function takeawayActions(order: RestaurantOrder, { onList = false } = {}): OrderAction[] {
   const collected = onList && isPickup(order);
   return TAKEAWAY_ACTIONS.filter(isIn(order)).filter(

@@ -25,7 +25,7 @@ export const SourceButton = defineComponent((props: { source: Source; onChange: 
   );
 });
 
-/** For a title bar: opens the order search. Orders can be changed there, so the list below it is asked for anew. */
+/** For a title bar: opens the order search. Orders can be changed there, so the list below it is reloaded. */
 export const SearchButton = defineComponent((props: { orders: OrderList }) => {
   const search = async () => {
     const { store, list } = props.orders;

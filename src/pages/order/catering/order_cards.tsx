@@ -9,7 +9,7 @@ import type { CardText } from "./order_card_text";
 import css from "./order_list.module.css";
 import type { OrderList } from "./order_lists";
 
-/** A list of orders as cards. After a change to one of them, the list is asked for anew. */
+/** A list of orders as cards. After a change to one of them, the list is reloaded. */
 export const OrderCards = defineComponent(
   (props: {
     orders: OrderList;

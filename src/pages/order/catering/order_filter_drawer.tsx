@@ -6,7 +6,7 @@ import { open } from "#/overlay/stack";
 import { type Choice, cashiersOf, FILTERS, type Filters, NO_FILTERS } from "./filters";
 import css from "./order_filter_drawer.module.css";
 
-/** Every filter in a drawer: the new ones, undefined when it was closed without an answer. */
+/** Opens the drawer with all filters. Resolves to the new filters, or to undefined if the user closes it. */
 export function showOrderFilterDrawer(store: MerchantList | null): Promise<Filters | undefined> {
   const drawer = open<Filters>({
     look: "drawer",

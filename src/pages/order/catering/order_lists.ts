@@ -14,7 +14,7 @@ export interface Period {
   endTime: string;
 }
 
-/** A list of orders, which `ask` gives by pages. */
+/** A list of orders, which `ask` loads page by page. */
 export abstract class OrderList extends Observed {
   readonly list = new PagedList(
     async (page) => {

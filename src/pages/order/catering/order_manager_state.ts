@@ -5,7 +5,7 @@ import { Observed } from "#/utils/observed";
 import { CashierOrders, type Period, TakeoutOrders } from "./order_lists";
 import { SOURCES, type Source } from "./sources";
 
-/** The two lists of the order manager, of which one is on screen, and what it was asked to show. */
+/** The order manager's two lists, of which one is on screen, and their filters. */
 export class OrderManagerState extends Observed {
   /** CASHIER or TAKEAWAY. */
   kind: number = CASHIER;
@@ -26,7 +26,7 @@ export class OrderManagerState extends Observed {
     return this.kind === CASHIER ? this.cashier : this.takeout;
   }
 
-  /** Each visit to a list begins anew, with the period and the source that the page shows. */
+  /** Switches to the other list. It is created afresh, with the period and the source that the page shows. */
   showKind(kind: number) {
     if (kind === this.kind) return;
     this.kind = kind;

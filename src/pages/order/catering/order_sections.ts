@@ -19,7 +19,7 @@ const phone = (value: string | null | undefined): DetailRow => ({
 });
 /** An absent amount reads ￥0.0, which tells it from a real ￥0.00. */
 const amount = (label: string, value: number | null | undefined) => row(label, moneyText(value, { absent: "0.0" }));
-/** These rows, when there is something to say. */
+/** Returns `rows` only if `value` is not empty. */
 const given = (value: unknown, ...rows: DetailRow[]) => (value == null || value === "" ? [] : rows);
 
 const goodsOf = ({ orderGoods }: RestaurantOrder): Section[] =>
@@ -27,7 +27,7 @@ const goodsOf = ({ orderGoods }: RestaurantOrder): Section[] =>
 
 const PAID_WITH = ["微信", "支付宝", "会员卡", "银行卡", "现金", "云闪付", "翼支付"];
 
-/** How an order was paid: each way with its amount, where there were several. Ways that the store named itself stand among the discounts. */
+/** The payment rows: for a mixed payment, each method with its amount. The store's custom methods are recorded in `discounts`. */
 export function payments(order: RestaurantOrder, discounts: DiscountInfo[]): DetailRow[] {
   if (order.payType !== MIXED_PAY) return given(getPaidWith(order), row("支付方式", getPaidWith(order)));
   if (!isPaid(order)) return [];

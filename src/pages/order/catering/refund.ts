@@ -78,7 +78,7 @@ export class RefundState extends Observed {
     return state === "done" || state === "earlier" || isRefunded(this.order);
   }
 
-  /** Reads the order again. If another till has refunded meanwhile, the new order takes the old one's place, and the choice begins anew. */
+  /** Reloads the order. If another till has refunded meanwhile, the new order replaces the old one and the selection is reset. */
   private async isUnchanged() {
     const now = await this.ask();
     if (!now) return false;

@@ -26,7 +26,7 @@ function savedOn(order: RestaurantOrder) {
   return listed - (paidOf(order) ?? listed);
 }
 
-/** What so many of a line give back, in yuan: their list price, unless the order shows that less was paid for them. */
+/** The refund for `count` pieces of a line, in yuan: their list price, unless the order shows that less was paid for them. */
 export function amountFor(order: RestaurantOrder, line: OrderGoods, count: number) {
   const listed = cents((line.goodsPrice ?? 0) * count);
   const levelId = order.orderMember?.memberLevelId ?? null;

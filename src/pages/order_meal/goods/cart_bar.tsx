@@ -6,7 +6,7 @@ import { Picture } from "#/common/widgets/picture";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import css from "./cart_bar.module.css";
 
-/** What is in the cart and what it costs, for whom, and the way on. */
+/** The cart bar: item count, total, member, and the button to go on. */
 export const CartBar = defineComponent((props: { onShow: () => unknown; onNext: () => unknown }) => {
   const cart = OrderMealManager.instance;
   const member = () => {

@@ -11,14 +11,14 @@ import { selectMultiSpec } from "./select_multi_spec_page";
 /** Asks for the choices of a dish before it goes into the cart. */
 type Sheet = (goods: GoodsModel, memberLevelId: Id) => Promise<OrderMenuGoods | undefined>;
 
-/** The menu offers attributes on the specification sheet, whatever else a dish is. */
+/** The sheet that a dish opens in the menu. Any dish with attributes, except a set meal, gets the specification sheet. */
 export function sheetInMenu({ goodsSpecType, goodsAttr }: GoodsModel): Sheet | null {
   if (goodsSpecType === SpecType.setMeal) return null;
   if (goodsSpecType === SpecType.multiSpec || ListTool.isNotEmpty(goodsAttr)) return selectMultiSpec;
   return goodsSpecType === SpecType.combo ? selectCombPackage : null;
 }
 
-/** The search adds a single dish as it is. */
+/** The sheet that a dish opens in the search. Unlike in the menu, a plain dish with attributes is added directly. */
 export function sheetInSearch({ goodsSpecType }: GoodsModel): Sheet | null {
   if (goodsSpecType === SpecType.multiSpec) return selectMultiSpec;
   return goodsSpecType === SpecType.combo ? selectCombPackage : null;

@@ -4,7 +4,7 @@ import { NumberField } from "#/common/widgets/number_field";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import css from "./order_goods_edit_num_page.module.css";
 
-/** Asks how many of a dish there should be: undefined when nothing is to change. Untouched the count stays as it was, emptied it is 0. */
+/** Asks for a dish's quantity; undefined means no change. An untouched field keeps the count, an emptied one gives 0. */
 export const editGoodsNum = (name: string, before: number) =>
   showSheet<number>(
     (sheet) => {

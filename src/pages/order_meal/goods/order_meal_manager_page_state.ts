@@ -22,7 +22,7 @@ export class OrderMealManagerPageState {
   );
   readonly ordering = new DishOrdering(sheetInMenu, () => this.dishes.list?.rows ?? []);
 
-  /** Whoever opens the menu names the store, or has put it into the cart. */
+  /** Without a `data` key in `params`, the cart keeps the store that it already has. */
   constructor(params: StoreParams) {
     if (!("data" in params)) return;
     const { merchantCode, merchantName } = params.data ?? cateringInfo();
@@ -49,7 +49,7 @@ export class OrderMealManagerPageState {
     return name ? `点菜_${name}` : "点菜";
   }
 
-  /** Where the order goes from here: it is confirmed, or paid first. */
+  /** Prepares the cart and returns the next page: the order confirmation, or the checkout if guests pay first. */
   next() {
     if (!this.cart.isPaidFirst) return Routes.orderMealBookPage;
     this.cart.createPayOrder("");

@@ -5,7 +5,7 @@ import * as DishManager from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { Observed } from "#/utils/observed";
 
-/** Dishes by name. What was found stays until something else is. */
+/** A search for dishes by name. The results stay until new ones arrive. */
 export class OrderMealSearchPageState extends Observed {
   name = "";
   readonly found = new Loaded(() => this.ask());

@@ -4,9 +4,9 @@ import { Observed } from "#/utils/observed";
 
 /** A combo with one dish from each of its groups. */
 export class SelectCombPackagePageState extends Observed {
-  /** The place of the chosen dish in each group. */
+  /** The index of the chosen dish in each group. */
   mealIndexes: number[];
-  /** No group can be taken more often than it says. */
+  /** The most combos that can be ordered: the lowest `mealSelectCnt` of the groups. */
   readonly maxSelectNum: number;
   count: number;
   remark = "";

@@ -4,10 +4,10 @@ import type { Id } from "#/model/record";
 import { tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 
-/** A dish with one specification, a value for each attribute, and add-ons. What it costs and says follows from these. */
+/** A dish with one specification, a value for each attribute, and add-ons. Its price and description follow from these. */
 export class SelectMultiSpecPageState extends Observed {
   skuIndex = 0;
-  /** The place of the chosen value of each attribute. */
+  /** The index of the chosen value of each attribute. */
   attrIndexes: number[];
   plusList: MenuGoodsPlus[];
   count = 1;

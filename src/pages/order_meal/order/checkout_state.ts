@@ -20,7 +20,7 @@ import { collectPayment } from "#/widgets/payment/payment_dialog";
 /** How the guest pays: with a code that is scanned, as a member, or in cash. */
 export const PAY_METHOD = { scan: 0, member: 2, cash: 4 } as const;
 
-/** An order as its reduction sees it. The prices are what this guest pays. */
+/** The parts of an order that discounts are calculated from. The prices are what this guest pays. */
 export interface Sold {
   orderAmt: number | null;
   orderGoods: { goodsId: Id; goodsName: string | null; goodsCnt: number | null; goodsPrice: number }[];
@@ -32,7 +32,7 @@ export abstract class CheckoutState extends Observed {
   granted: Granted = { kind: "none" };
   protected abstract readonly businessType: 0 | 1;
 
-  /** Under which the order's redeemed vouchers are kept. */
+  /** The key under which the order's redeemed vouchers are kept. */
   abstract readonly holder: string;
   abstract readonly sold: Sold;
   abstract readonly memberId: Id;
@@ -40,7 +40,7 @@ export abstract class CheckoutState extends Observed {
   /** Asks the backend whether vouchers can still count for the order; if not, the user has been told why. */
   abstract takesCoupons(): Promise<boolean>;
 
-  /** What is paid for, how its payment stands, and the payment itself. */
+  /** For `collectPayment`: the key of what is being paid, the query for its status, and the payment request. */
   protected abstract readonly subject: string;
   protected abstract ask(): Promise<PayState>;
   protected abstract send(pay: OrderPay): Promise<PayState>;
@@ -48,16 +48,16 @@ export abstract class CheckoutState extends Observed {
   get coupons() {
     return couponsOf(this.holder);
   }
-  /** Redeemed vouchers are used up, so they come before anything granted. */
+  /** Redeemed vouchers are already used up, so they take priority over a manual discount. */
   get reduction(): Reduction {
     const { coupons, granted } = this;
     return coupons.length && !this.coversCoupons(granted) ? { kind: "coupons", coupons } : granted;
   }
-  /** A relief may stand for the vouchers when the outcome of one is unknown, or the order has shrunk below their worth. */
+  /** A fixed discount may replace the vouchers when the outcome of one is unknown, or the order is now worth less than they are. */
   private get takesRelief() {
     return hasUnknownCoupons(this.holder) || !fits(faceAmount(this.coupons), this.payable);
   }
-  /** What such a relief has to include: as much of the vouchers as can be taken off. */
+  /** The minimum of that fixed discount: the vouchers' value, capped at the discountable amount. */
   get leastRelief() {
     return fromCents(Math.min(cents(faceAmount(this.coupons)), cents(this.payable.base)));
   }
@@ -81,12 +81,12 @@ export abstract class CheckoutState extends Observed {
   get whyFixed() {
     return this.carried ? "下单时已使用优惠，不能再修改" : null;
   }
-  /** Why nothing can be granted by hand; null when it can. */
+  /** Why no manual discount can be given; null when it can. */
   get whyNoGrant() {
     const isTaken = this.coupons.length > 0 && !this.takesRelief;
     return this.whyFixed ?? (isTaken ? "已核销优惠券，不能再使用手动优惠" : null);
   }
-  /** Why the bill cannot be paid as it stands: dishes were taken out after its vouchers or its relief. null when it can. */
+  /** Why the bill cannot be paid now: dishes were removed, so the vouchers or the fixed discount are too large. null when it can. */
   get whyNoPayment() {
     const { kind } = this.reduction;
     if (this.carried || (kind !== "coupons" && kind !== "relief")) return null;
@@ -117,7 +117,7 @@ export abstract class CheckoutState extends Observed {
     return getUnDiscountGoods(this.sold).map(({ goodsName }) => goodsName ?? "");
   }
 
-  /** What the receipt is told. */
+  /** The discount details for the receipt. */
   get facts(): CheckoutFacts {
     const { reduction, coupons, businessType } = this;
     return {

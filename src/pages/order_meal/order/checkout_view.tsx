@@ -81,7 +81,7 @@ const PayMethods = defineComponent((props: { state: CheckoutState }) => () => {
   );
 });
 
-/** The frame of both checkouts: the reductions in the bar, the page's own account of the order, the pay methods, and 收款. */
+/** The frame of both checkouts: the reductions in the bar, the page's own order details, the pay methods, and 收款. */
 export const CheckoutView = defineComponent(
   (props: { state: CheckoutState; isReady: boolean; isPaid?: boolean; onPay: () => unknown }, { slots }: Context) => {
     const { state } = props;

@@ -15,14 +15,17 @@ export class OrderMealBookPageState extends Observed {
   readonly cart = OrderMealManager.instance;
   remark = "";
 
-  /** The order, once the backend has all of the cart; null: the cart stays. */
+  /** Places the order. Resolves to it once the backend has the whole cart, or to null if the cart has to be kept. */
   async place() {
     const { merchantCode, table } = this.cart.orderMenuBean;
     const orderNo = await (this.cart.unanswered.length ? this.retry() : this.send());
     return orderNo ? { merchantCode, orderNo, enableShare: table?.enableShare ?? false } : null;
   }
 
-  /** After a lost response: sends only what has not arrived, and without proof only when the waiter agrees. */
+  /**
+   * After a lost response, sends only what has not arrived. If no earlier attempt is found, it asks the waiter before sending
+   * again.
+   */
   private async retry(): Promise<string | null> {
     const { cart } = this;
     const found = await unlessFailed(findUnanswered(cart));

@@ -17,12 +17,12 @@ export interface DetailParams {
   isSelectedPrint?: boolean;
 }
 
-/** An open order, and what follows for the cart when dishes are added to it. */
+/** An open order's page state, which also sets up the cart for adding dishes to it. */
 export class OrderMealDetailPageState extends Observed {
   readonly loaded = new Loaded(() => OrderMealPresenter.orderQuery(this.wanted.merchantCode, this.wanted.orderNo));
   member: CateringMember | null = null;
   private enableShare: boolean;
-  /** Where the last turn was to take the guests, until the order has been fetched again. */
+  /** The target of the last table change, until the order has been reloaded. */
   private turnedTo: DeskInfoDetails | null = null;
   private shouldPrint: boolean;
   private readonly cart = OrderMealManager.instance;
@@ -39,7 +39,7 @@ export class OrderMealDetailPageState extends Observed {
 
   async load() {
     const { loaded, turnedTo } = this;
-    // After a turn the old copy goes at once: it names a table that other guests may have taken.
+    // After a table change the old order is cleared at once: it names a table that other guests may have taken.
     const order = await (turnedTo ? loaded.load() : loaded.reload());
     if (!order) return;
     if (turnedTo && String(turnedTo.tableId) === String(order.orderTable?.table?.tableId)) {
@@ -63,7 +63,7 @@ export class OrderMealDetailPageState extends Observed {
   get mustBePaidFirst() {
     return this.cart.isPaidFirst && !this.isPaid;
   }
-  /** A remark in words: a discount leaves its record in the same place. */
+  /** The merchant's remark, or "" if that field holds the JSON record of a discount. */
   get remark() {
     const remark = this.order?.orderMerchant?.merchantRemark;
     return readDiscounts(remark) ? "" : (remark ?? "").trim();

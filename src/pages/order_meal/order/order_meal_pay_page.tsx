@@ -26,7 +26,7 @@ export const OrderMealPayPage = page<PayParams>("OrderMealPayPage", (params, sel
   });
   self.onLeave(async () => {
     if (stack[0] !== self) return self.close();
-    // After a failed pay-first payment the cart is over, so there is no page to go back to.
+    // After a failed pay-first payment the cart is gone, so there is no page to go back to.
     if (state.losesCoupons && !(await confirm(LOSES_COUPONS, { okButton: "退出", danger: true }))) return;
     await toNextOrder(params.merchantCode, state.order?.merchantName ?? null);
   });

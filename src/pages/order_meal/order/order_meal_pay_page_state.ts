@@ -11,7 +11,7 @@ import { isUnsettled } from "#/services/payment/payment_follower";
 import { cents, sumOf } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
 
-/** The order to be paid and, when its pay-first payment has just failed, what the cart's bill had granted and taken off. */
+/** The order to be paid. If its pay-first payment has just failed, also the discount that was sent with it. */
 export interface PayParams {
   merchantCode: string | null;
   orderNo: string;
@@ -23,7 +23,7 @@ export interface PayParams {
 /** The `order_status` of a closed and of a cancelled order. */
 const ENDED = [1, 3];
 
-/** Whether an order's discount includes ours. The backend may cut what a rate takes off, where we round it. */
+/** Whether an order's discount includes ours. One cent less is allowed: the backend may truncate a rate discount that we round. */
 const covers = (discount: number, ours: number) => cents(discount) >= cents(ours) - 1;
 
 /** The bill of an order that was placed before. */
@@ -50,7 +50,7 @@ export class OrderMealPayPageState extends CheckoutState {
       orderAmt,
       orderGoods: orderGoods.map((line) => {
         const { goodsId, goodsName, goodsCnt, goodsPlus } = line;
-        // Guests who pay first were told an amount at the cart's bill, where add-ons are discounted too.
+        // In pay-first mode the guest was quoted the amount at the cart's checkout, which discounts add-ons too.
         const plus = this.businessType === 1 ? sumOf(goodsPlus ?? [], ({ plusAmt }) => plusAmt) : 0;
         return { goodsId, goodsName, goodsCnt, goodsPrice: line.getMemberPrice(levelId) + plus / (goodsCnt || 1) };
       }),
@@ -63,7 +63,7 @@ export class OrderMealPayPageState extends CheckoutState {
     return this.order?.payStatus === 1;
   }
 
-  /** Another till may have taken the payment without what was granted here. Then neither the bill nor the receipt may name it. */
+  /** Another till may have taken the payment without the discount given here. Then neither the bill nor the receipt may show it. */
   override get reduction(): Reduction {
     const ours = super.reduction;
     const given = this.isPaid ? this.order?.orderDiscount?.discountAmt : null;
@@ -81,7 +81,7 @@ export class OrderMealPayPageState extends CheckoutState {
     return kept > 0 && covers(kept, sent) ? kept : 0;
   }
 
-  /** Vouchers were redeemed for an unpaid order that no table leads back to. */
+  /** True for an unpaid pickup order with redeemed vouchers. It has no table to reopen it from, so leaving loses them. */
   get losesCoupons() {
     return !this.isPaid && hasCoupons(this.holder) && OrderMealManager.instance.isPickup;
   }
@@ -109,7 +109,7 @@ export class OrderMealPayPageState extends CheckoutState {
     return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, parts);
   }
 
-  /** What the result page is opened with, once the order is paid; null: it is not. */
+  /** Takes the payment. Resolves to the result page's parameters, or to null if the order is not paid. */
   async pay() {
     if (!this.isPaid) {
       const state = (await this.isCurrent()) && (await this.collect());
@@ -120,7 +120,10 @@ export class OrderMealPayPageState extends CheckoutState {
     return { merchantCode, orderNo, ...this.facts };
   }
 
-  /** Whether the screen says what is owed: another till may have added dishes meanwhile, or taken the payment. */
+  /**
+   * Reloads the order and checks that the amount on screen is still due: another till may have added dishes or taken the
+   * payment.
+   */
   private async isCurrent() {
     const { due } = this;
     if (!(await this.loaded.refresh())) return false;

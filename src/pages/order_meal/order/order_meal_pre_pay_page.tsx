@@ -9,7 +9,7 @@ import { OrderLine, shownInCart } from "./order_line";
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
 import { Summary } from "./order_parts";
 
-/** The bill of a cart. Once the backend has its order, paid or not, this page is over. */
+/** The checkout of a cart in pay-first mode. Once the backend has the order, paid or not, another page replaces this one. */
 export const OrderMealPrePayPage = page("OrderMealPrePayPage", () => {
   const state = new OrderMealPrePayPageState();
   const { cart } = state;

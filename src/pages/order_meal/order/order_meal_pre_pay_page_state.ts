@@ -25,7 +25,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
   protected readonly businessType = 1;
   /** The order that the cart has become, and the request that made it. */
   private placed: { orderNo: string; sent: SentOrder } | null = null;
-  /** This press of 收款 has got past the question about an earlier payment, so the order's own bill need not repeat it. */
+  /** This press of 收款 has passed the confirmation about an earlier payment, so the order's own checkout need not ask again. */
   private isCleared = false;
 
   get sold(): Sold {
@@ -70,7 +70,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
   }
   protected override async start() {
     this.isCleared = true;
-    return this.placed ? "refused" : super.start(); // an earlier try has become an order, whose own bill comes next
+    return this.placed ? "refused" : super.start(); // an earlier attempt created the order, which is paid at its own checkout
   }
   protected async send(pay: OrderPay): Promise<PayState> {
     const { cart, granted, off } = this;
@@ -91,7 +91,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     return "unknown";
   }
 
-  /** The order once the backend has it, paid or not: then the cart is over, and no second order may be placed from it. */
+  /** Resolves to the order once the backend has it, paid or not. The cart must not be used for a second order after that. */
   async pay() {
     const { cart } = this;
     this.isCleared = false;

@@ -11,7 +11,7 @@ import { speak } from "#/services/tts/tts_manager";
 import { guarded } from "#/utils/guarded";
 import { isEmpty } from "#/utils/string_tool";
 
-/** Takes an amount off; other vouchers are for a set meal. */
+/** The type of a voucher that takes an amount off. Other vouchers are for a set meal. */
 const CASH_VOUCHER = 1;
 const FAILED = "扫描失败,请重新扫描";
 

@@ -23,7 +23,7 @@ const REDEEMED = 0;
 
 /** The checkout that vouchers are redeemed for. */
 export interface Bill {
-  /** Under which its vouchers are kept. */
+  /** The key under which the order's redeemed vouchers are kept. */
   readonly holder: string;
   readonly payable: Payable;
   granted: Granted;
@@ -54,7 +54,7 @@ export class OrderSelectCouponState extends Observed {
     return tidy(this.selected.reduce((sum, { couponAmt, useCnt }) => sum + couponAmt * useCnt, 0));
   }
 
-  /** Redeems them; null when nothing was tried. What the platform has taken counts from that moment on. */
+  /** Redeems the selected vouchers; null when nothing was tried. Those that the platform accepts apply to the bill at once. */
   async redeem(): Promise<Problems | null> {
     const { bill } = this;
     const wanted = this.selected.filter(({ useCnt }) => useCnt > 0);

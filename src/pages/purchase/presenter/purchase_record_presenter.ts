@@ -27,7 +27,7 @@ export const checkParamsExceptGoods = ({ merchantCode, supplierCode }: PurchaseR
     StringTool.isEmpty(supplierCode) && "请先选择配送机构",
   ]);
 
-/** Names all of them in one message, since a toast replaces the one before. */
+/** Checks that no line lacks a price. All such goods are named in one toast, since each toast replaces the previous one. */
 const noneUnpriced = (unpriced: readonly { goodsName: string | null }[]) =>
   passes([unpriced.length > 0 && `${unpriced.map(({ goodsName }) => goodsName).join("、")}进货价不能为0`]);
 
@@ -59,7 +59,7 @@ const unitFields = (unit: PurchaseRecordPackage) => {
   };
 };
 
-// Both conversions follow the check of the prices, so every line has its unit.
+// Both conversions below run after the price check, so every line has its unit.
 
 const goods2PurchaseGoods = (lines: readonly PurchaseGoods[], supplierCode: string | null) =>
   lines.map((line) => {
@@ -116,7 +116,7 @@ export async function purchaseOperate(
   return announced(okOrToast(reply, ONLY_SUCCESS), reply.msg) ? (reply.result ?? new PurchaseOperate()) : null;
 }
 
-/** Sends a stored order back with these lines and this state. It stays its maker's. */
+/** Sends a stored order back with these lines and this state. It keeps its original operator. */
 export async function purchaseRecordUpdate(
   detail: PurchaseRecordDetail,
   status: number,

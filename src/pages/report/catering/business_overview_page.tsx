@@ -25,7 +25,7 @@ const STORED: Figure<Data> = ["储值金额", (payments) => payments.rechargeSta
 
 const realAmount = (amt: Amount) => moneyText(amt, { format: "real" });
 
-/** Names and amounts stand beside the ring, or in a legend when one of them is too long for that. */
+/** Names and amounts are drawn beside the ring, or in a legend when one of them is too long for that. */
 function channelRing(total: TotalResp | null) {
   if (!total?.orderChannel || !hasTakings(total.orderChannel)) return nothingIn(total);
   const points = total.orderChannel.map(({ name, amt }) => ({

@@ -9,7 +9,7 @@ import { Ranking } from "#/widgets/report/ranking";
 import { nothingIn } from "#/widgets/report/report_card";
 import css from "./reports.module.css";
 
-// What the cards of several reports draw. Each takes an answer, or null when its request has failed.
+// Charts shared by several reports. Each takes a reply's data, or null when its request has failed.
 
 const whole = fixed(0);
 const tenths = signed("￥", fixed(1));
@@ -65,7 +65,7 @@ export function payBars(total: TotalResp | null) {
   return <Chart kind="bar" title="支付概览" points={points} />;
 }
 
-/** The meals by their place among the slots, with the slots that stand in when a reply has none. */
+/** The meal names by slot index, with the default slots for a reply that has none. */
 const MEALS = [
   ["早餐", "06:00", "06:00-09:59"],
   ["午餐", "10:00", "10:00-13:59"],

@@ -37,7 +37,10 @@ async function dataOf<T>(request: Promise<Reply & { data: T | null }>, empty: T)
 export const askTotal = (question: ReportQuestion) =>
   dataOf(Requests.requestBusinessTotal({ ...storeOf(question), ...timesOf(question) }), new TotalResp());
 
-/** The totals and, for a single day, those of the day before. These follow, so that the figures need not wait for them. */
+/**
+ * The totals and, for a single day, those of the day before. The latter are filled in later, so that the page need not wait for
+ * them.
+ */
 export async function askTotalAndBefore(question: ReportQuestion) {
   const of = await askTotal(question);
   if (!of) return null;
@@ -96,13 +99,13 @@ export const askCustomers = (question: ReportQuestion) =>
     new StatisticsResp(),
   );
 
-/** It knows no store, and none of its figures is shown. */
+/** The settlement summary. The request takes no store, and none of its figures is shown. */
 export async function askSettlement({ begin, end }: Omit<ReportQuestion, "store">) {
   const body = { statistics_type: 1, data_type: 1, start_date: begin, end_date: end, page: "1", limit: "20" };
   return okOrToast(await Requests.requestStatisticsBusiness(body), ONLY_200) || null;
 }
 
-/** The rows have no id: an order stands in the list once for each of its discounts. */
+/** The rows have no id: an order appears in the list once for each of its discounts. */
 export const askDiscounts = (question: ReportQuestion) =>
   pagesOf(async (page) => {
     const body = { page, limit: PAGE_SIZE, ...timesOf(question), ...storeOf(question) };

@@ -28,7 +28,7 @@ const RANKINGS = {
   category: { title: "畅销类排行榜", list: "saleCategoryTop", picture: "ic_ranking_best_category", empty: "暂无分类" },
 } as const satisfies Record<GoodsRankingType, object>;
 
-/** So many places stand on a card; the rest has a page of its own. */
+/** The number of ranks that a card shows. The rest are on a separate page. */
 const TOP = 5;
 
 function ranking(

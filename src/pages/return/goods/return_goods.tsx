@@ -16,7 +16,7 @@ import { fitsBound } from "#/widgets/stock/line_actions";
 
 const figure = (value: number | null) => amountText(value, { format: "real", absent: "--" });
 
-/** The lines of a return. By itself it serves a tied one, to which no goods can be added. */
+/** The lines of a return. A return tied to a stock-in document uses this directly, since no goods can be added to it. */
 export const returnLines: Counting<ReturnGoodsWrap> = {
   cart,
   name: ({ goods }) => goods.goodsName,
@@ -66,7 +66,7 @@ export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
   picker: Routes.returnGoodsManagerPage,
   search: Routes.returnSearchGoodsPage,
   browse: (categoryId, page) => ReturnGoodsPresenter.getGoodsList(cart.merchantCode, categoryId, page),
-  // A stored line keeps the price at which it is returned; only its bound is new.
+  // A saved line keeps its return price; only the returnable quantity is updated.
   refreshed: (line, { goods }) => ({ ...line, goods: copyOf(line.goods, { stock: goods.stock }) }),
   async find(code) {
     const lines = (await linesOfCode(code))?.map((found) => {

@@ -36,7 +36,7 @@ export const obtainReturnGoodsWrap = (goods: Goods, more?: Partial<ReturnGoodsWr
   ...more,
 });
 
-/** How much of a line may be returned. Where the backend names no bound, it alone decides. */
+/** How much of a line may be returned. If the backend gives no limit, the app sets none. */
 export const returnableOf = ({ goods }: ReturnGoodsWrap) => goods.stock ?? Number.POSITIVE_INFINITY;
 
 /** A stored line keeps its stored amount, if it has one. */
@@ -82,13 +82,13 @@ const goodsKeys = (goods: Goods | ReturnGoods, goodsCategoryId: Id) => ({
   packageFactor: goods.packageFactor,
 });
 
-/** Of an untied return. */
+/** The lines of an untied return. */
 export const obtainRequestGoodsVal = (lines: readonly ReturnGoodsWrap[]) =>
   listText(
     lines.map(({ goods, amount, stock, remark }) => ({ ...goodsKeys(goods, goods.categoryId), amount, stock, remark })),
   );
 
-/** Of a tied return. */
+/** The lines of a tied return. */
 export const createRequestGoods = (lines: readonly ReturnGoodsWrap[]) =>
   listText(
     lines.map(({ relationStockInId, amount, stock, remark }) => ({
@@ -101,7 +101,7 @@ export const createRequestGoods = (lines: readonly ReturnGoodsWrap[]) =>
     })),
   );
 
-/** Of a stored untied return, as they came. */
+/** The lines of a saved untied return, as they were received. */
 export const obtainDetailsGoodsVal = (lines: readonly ReturnGoods[]) =>
   listText(
     lines.map((line) => ({

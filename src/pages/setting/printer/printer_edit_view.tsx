@@ -74,7 +74,10 @@ export const showDisconnect = (printer: Printer) =>
     run: () => disconnect(printer),
   });
 
-/** The printer of a change that was made. After an unknown outcome the list below is read again, while the sheet stays open. */
+/**
+ * The printer if the change succeeded, else null. After an unknown outcome the list below is reloaded, while the sheet stays
+ * open.
+ */
 async function printerOf(outcome: Outcome<Printer>, reload: () => Promise<unknown>) {
   if (outcome.state === "unknown") await reload();
   return outcome.state === "done" ? outcome.value : null;

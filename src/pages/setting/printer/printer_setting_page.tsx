@@ -35,7 +35,7 @@ export const PrinterSettingPage = page("PrinterSettingPage", () => {
     bluetooth.value = (await showConnect()) ?? connectedPrinter();
   };
   const reload = () => cloud.reload();
-  /** The rows follow the sheet without a request, provided that they have loaded. */
+  /** Updates the list locally after a change in the sheet, or reloads it if it has not loaded yet. */
   const replace = async ({ printerSn }: Printer, by: Printer[]) => {
     if (cloud.value) cloud.set([...cloud.value.filter((other) => other.printerSn !== printerSn), ...by]);
     else await reload();

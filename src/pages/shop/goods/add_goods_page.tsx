@@ -27,7 +27,7 @@ export const AddGoodsPage = page<AddGoodsParams>("AddGoodsPage", (params, self) 
   const state = new AddGoodsState(params);
   if (!state.isNew) void state.goods.load();
 
-  // One guard for all three: a save sends the shelf state along.
+  // Save, delete and shelving share one guard, since a save also sends the shelf state.
   const act = guarded((change: () => Promise<unknown>) => change());
   const save = async () => (await state.complete()) && self.close();
   const remove = async () =>

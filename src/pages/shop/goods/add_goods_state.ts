@@ -28,7 +28,7 @@ const newGoods = (category: GoodsCategoryBean | null) =>
     pointsExchangeCommodity: 0,
   });
 
-/** The one specification of a goods that is made here, but for what is given. */
+/** The default specification of goods created here, with `values` applied on top. */
 export const newSpec = (values: Partial<GoodsSpec>) =>
   new GoodsSpec({
     code: "",
@@ -93,7 +93,8 @@ export class AddGoodsState extends Observed {
     goods.goodsSpec?.splice(index, 1, ...(result === "remove" ? [] : [result]));
     const left = onlySpecOf(goods);
     if (!left) return;
-    // The goods' own figures stood for all its specifications: the lowest price, the whole stock.
+    // Until now the goods' price and stock summarised all specifications (lowest price, total stock). With one left, they are
+    // its own.
     goods.goodsPrice = left.price;
     goods.goodsStock = left.stock;
   }

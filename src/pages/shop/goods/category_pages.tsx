@@ -19,7 +19,7 @@ import css from "./goods.module.css";
 
 interface PanelProps {
   state: CategoryState;
-  /** What stands in a category's row. `group` is the category itself in a row of the first level. */
+  /** Draws a category's row. For a first-level category, `group` is the category itself. */
   row: (category: GoodsCategoryBean, group: GoodsCategoryGroup) => VNodeChild;
 }
 
@@ -104,7 +104,7 @@ const CategoryPicker = defineComponent(
     const { data, merchantCode, dataGroup } = props.given;
     const state = new CategoryState(merchantCode);
     if (dataGroup?.length) state.groups.set(dataGroup);
-    /** Of two with one id, the first. */
+    /** The selected category. If two have the same id, the first. */
     const chosen = computed(() =>
       state.groups.value
         ?.flatMap((group) => [group, ...group.children])
@@ -139,7 +139,7 @@ export const showCategoryPicker = (given: SelectCategoryParams) =>
     </SheetFrame>
   ));
 
-// The same two as pages, for whoever opens them by their paths.
+// The two sheets above as pages, for opening by path.
 
 export const ClassificationManagerPage = page<StoreParams>("ClassificationManagerPage", ({ data }, self) => {
   const bottom = () => (

@@ -48,7 +48,7 @@ export class CategoryState extends Observed {
     toast(parent ? "删除子分类成功！" : "删除成功！");
   });
 
-  /** The result of a change that was made. After a lost response the categories are read again, and show how things stand. */
+  /** The result of a change that was made. After a lost response the categories are read again, to show the actual state. */
   private async send<T extends {}>(send: () => Promise<T | null | false>) {
     const outcome = await sendOrLookUp({ what: null, send });
     if (outcome.state === "unknown") await this.groups.reload();

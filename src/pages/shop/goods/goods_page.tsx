@@ -50,7 +50,7 @@ const goodsByCategory = (merchantCode: GoodsPresenter.MerchantCode) =>
   new CategoryListState<GoodsCategoryGroup, GoodsBean>(
     async () =>
       (await GoodsPresenter.getGoodsCategory(merchantCode))?.map((data, i) => ({
-        key: String(i), // an id may stand twice
+        key: String(i), // ids can repeat
         label: data.categoryName ?? "",
         data,
       })) ?? null,

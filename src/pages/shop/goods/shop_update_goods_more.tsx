@@ -4,7 +4,7 @@ import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import { DELIVERY_WAY, type GoodsBean, PAY_WAY } from "#/model/shop/goods/goods_resp";
 import css from "#/pages/shop/shop.module.css";
 
-/** `unset` is what a field without a value counts as: a way to pay is then saved as accepted. */
+/** `unset` is the value assumed for a field that has none. So an unset pay method is saved as accepted. */
 const SECTIONS = [
   {
     title: "配送方式",

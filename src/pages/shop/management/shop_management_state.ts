@@ -68,7 +68,7 @@ export class ShopManagementState extends Observed {
       const after = Object.assign(new ShopManagementSettingBean(before), changes);
       if (showsAtOnce) this.rules.set(after);
       const { state } = await sendOrLookUp({
-        what: null, // the record is fetched again, and shows how things stand
+        what: null, // the reload shows the actual outcome
         send: () => ShopManagementPresenter.managementSetting(this.store, after),
       });
       if (state === "unknown") await this.rules.reload();

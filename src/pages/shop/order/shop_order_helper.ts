@@ -11,7 +11,7 @@ interface OrderState {
   name: string;
   tone: Tone;
   isPickup?: true;
-  /** What the list of orders in progress offers beside printing: a side step, and the step that the order waits for. */
+  /** The buttons in the list of orders in progress, besides printing: a secondary action, and the order's next step. */
   side?: ActionName;
   next?: ActionName;
 }

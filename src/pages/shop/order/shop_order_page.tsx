@@ -27,7 +27,7 @@ const DELIVERY_TYPES = [
 ];
 
 class ShopOrderList extends RecordListState<ShopOrderTakeout, Filter> {
-  /** Another tab begins with every kind of delivery; the search text stays. */
+  /** Switching tabs resets the delivery type filter; the search text stays. */
   override ask(change: Partial<ListQuery<Filter>> = {}) {
     return super.ask("tab" in change ? { ...change, deliveryType: null } : change);
   }

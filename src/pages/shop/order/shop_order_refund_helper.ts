@@ -47,13 +47,13 @@ function receiptOf(order: ShopOrderTakeout, line: ShopOrderGoods) {
 
 /** What goes back for some pieces of a line: their selling price, but no more than was paid for them. */
 function paidFor(order: ShopOrderTakeout, line: ShopOrderGoods, count: number) {
-  // A line of an application may hold the count applied for; the order's own line says what was paid for how many.
+  // A line in a refund application may hold only the requested count, so the price paid per piece comes from the order's own line.
   const ordered = order.orderMallGoodsList?.find((one) => isSameLine(one, line)) ?? line;
   const pieces = Math.max(ordered.goodsQuantity ?? surplusOf(ordered), count, 1);
   return Math.min(soldFor(line, count), Math.floor((receiptOf(order, ordered) * count) / pieces));
 }
 
-/** What earlier refunds have left of the payment. Without their sum, the pieces that are gone tell it. */
+/** What is left of the payment after earlier refunds. If the order lacks their total, it is calculated from the refunded pieces. */
 function leftOf(order: ShopOrderTakeout) {
   const gone = (line: ShopOrderGoods) => paidFor(order, line, Math.max((line.goodsQuantity ?? 0) - surplusOf(line), 0));
   const refunded =
@@ -63,7 +63,7 @@ function leftOf(order: ShopOrderTakeout) {
 
 const decimalText = (amount: number | null) => (amount === null ? null : realText(amount));
 
-/** Which pieces of an order are refunded, and for how much. An application of the customer's is approved as it stands. */
+/** Which pieces of an order are refunded, and for how much. A customer's refund application is approved unchanged. */
 export class ShopOrderRefundHelper extends Observed {
   readonly isApproval: boolean;
   readonly orderGoods: ShopOrderGoods[];
@@ -129,7 +129,7 @@ export class ShopOrderRefundHelper extends Observed {
     return fromCents(this.isWholeOrder ? leftOf(order) : Math.min(pieces, leftOf(order)));
   }
 
-  /** The order's discount once everything is chosen; until then, what the chosen pieces were paid for less than their price. */
+  /** The order's discount once everything is selected; until then, the selected pieces' price minus what was paid for them. */
   get shownDiscount() {
     return this.isAllChosen ? this.order.discountAmount : fromCents(cents(this.goodsAmount) - cents(this.refundAmount));
   }

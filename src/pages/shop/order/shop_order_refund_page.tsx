@@ -33,9 +33,9 @@ export const ShopOrderRefundPage = page<{ data?: ShopOrderTakeout }, true>(
 
     const refund = guarded(async () => {
       if (!(await confirm("确认退款？"))) return;
-      const { voucher } = helper; // the counts can still be changed while the request runs
+      const { voucher } = helper; // copied now: the counts can be changed while the request runs
       const { state } = await helper.send(form.remark);
-      if (state === "done") toast("退款成功"); // should the list then fail to load, that must not read as a failed refund
+      if (state === "done") toast("退款成功"); // so that a failed reload of the list is not taken for a failed refund
       if (state === "done" && form.printTicket) void orderPrint(voucher, { printType: REFUND_VOUCHER });
       if (state === "done" || state === "earlier") self.close(true);
     });

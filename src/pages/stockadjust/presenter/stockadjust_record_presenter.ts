@@ -65,7 +65,7 @@ export async function stockAdjust(record: StockAdjustRecordBean, lines: readonly
     : null;
 }
 
-/** Saves a stored document again. It stays its maker's. */
+/** Saves a stored document again. It keeps its original operator. */
 export async function stockInRecordUpdate(data: DetailData, lines: readonly Goods[]) {
   const { recordId, operatorId } = data;
   const reply = await Requests.stockAdjust({

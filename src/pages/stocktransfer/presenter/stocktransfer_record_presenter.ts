@@ -81,7 +81,7 @@ export const stockTransferSubmit = (
   transferNo?: string | null,
 ) => sendForm(record, lines, { transferNo, status: TRANSFER_STATE.submitted }, "提交调拨单成功");
 
-/** Submits or voids a stored document. It stays its maker's. */
+/** Submits or voids a stored document. It keeps its original operator. */
 export async function stockTransferRecordUpdate(detail: StockTransferRecordDetail, lines: Lines, status: number) {
   const { transferType, operatorId, transferNo } = detail;
   const reply = await Requests.stockTransfer({

@@ -82,7 +82,7 @@ export async function getOrderDetails(orderNo: string, merchantCode?: string | n
   return okOrToast(reply, ANY_SUCCESS) ? reply.data : null;
 }
 
-// What moves an order on goes out with the signed-in store's code, whichever store the page shows. True: the backend did it.
+// Status changes are sent with the signed-in store's code, whichever store the page shows. Each resolves to true on success.
 
 const done = async (reply: Promise<BaseResp>) => okOrToast(await reply, ANY_SUCCESS);
 
