@@ -44,7 +44,7 @@ test.each([
   expect(asked).toHaveLength(reloads);
 });
 
-test("no record opens while a button's change is under way, and the page is held no longer than that", async () => {
+test("no record opens while a button's change is under way, and the page is held until the list shows its outcome", async () => {
   const open = vi.fn();
   const { list } = listOf({ open });
   const reload = vi.spyOn(list.records, "reload").mockReturnValue(new Promise(() => {}));
@@ -54,5 +54,5 @@ test("no record opens while a button's change is under way, and the page is held
   expect([open.mock.calls.length, isActingSince(0)]).toEqual([0, true]);
   answer(true);
   await vi.waitFor(() => expect(reload).toHaveBeenCalled());
-  expect(isActingSince(0)).toBe(false);
+  expect(isActingSince(0)).toBe(true);
 });

@@ -4,7 +4,7 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import { unlessFailed } from "#/services/lost_answer";
 import { changeCount } from "#/utils/changes";
 import { getTodayDate } from "#/utils/date_util";
-import { holding } from "#/utils/guarded";
+import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import type { Change, ListQuery, RecordButton, RecordList } from "./declaration";
 
@@ -80,17 +80,15 @@ export class RecordListState<R, F = object> extends Observed {
       await this.records.reload({ fromTop: true });
   }
 
-  /**
-   * Runs a row's button, one at a time for the whole list. The page cannot be left during the action, but can during the reload.
-   */
-  readonly press = async ({ ask, look, run }: RecordButton) => {
-    if (this.isPressed) return;
+  /** Runs a row's button, one at a time for the whole list. The page is held until the list has reloaded and shows the outcome. */
+  readonly press = guarded(async ({ ask, look, run }: RecordButton) => {
     this.isPressed = true;
-    const isChanged = await holding(async () => (await agrees(ask, look)) && this.changed(run)).finally(() => {
+    try {
+      if (await agrees(ask, look)) await this.change(run);
+    } finally {
       this.isPressed = false;
-    });
-    if (isChanged) await this.records.reload();
-  };
+    }
+  });
 
   private async changed(run: Change) {
     const before = changeCount();
