@@ -21,7 +21,7 @@ export const OrderMealSearchPage = page("OrderMealSearchPage", (_, self) => {
   const bar = () => (
     <header class={css.bar}>
       <SearchField class={css.field} {...bind(state, "name")} placeholder="请输入菜品名称" focused onSearch={search} />
-      <Button plain onClick={() => self.close()}>
+      <Button plain look="main" onClick={() => self.close()}>
         取消
       </Button>
     </header>
