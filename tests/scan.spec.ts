@@ -83,4 +83,11 @@ test("a hardware scanner's code reaches the page, and its Enter presses nothing"
   await page.getByLabel("数量").click();
   await scan(page, "6901234567892");
   await expect(state).toHaveText('[["CK 26","6901234567892"],2,"6901",1]');
+
+  // After a tap on blank space, the scanner's keys leave no focus ring around the page.
+  const body = page.getByRole("main").last();
+  await body.tap({ position: { x: 2, y: 600 } });
+  await expect(body).toBeFocused();
+  await scan(page, "6901");
+  await expect(body).toHaveCSS("outline-style", "none");
 });

@@ -12,6 +12,8 @@ const SHORTEST_IN_NUMBER = 6;
 const TEXT_FIELD =
   "textarea, [contenteditable], input:not([type=checkbox], [type=radio], [type=button], [type=submit])";
 const NUMBER_FIELD = "input[inputmode=numeric], input[inputmode=decimal]";
+/** A tap on blank space focuses it, and a scanner's keys would then leave a focus ring around it. */
+const SCROLLING_AREA = "[tabindex='0']";
 
 type Undo = () => unknown;
 
@@ -51,7 +53,7 @@ function listen(event: KeyboardEvent) {
   event.preventDefault();
   event.stopPropagation();
   for (const step of undo) step();
-  if (inNumber) target.blur();
+  if (inNumber || target.matches?.(SCROLLING_AREA)) target.blur();
   for (const { onCode } of heard) onCode(code);
 }
 
