@@ -22,7 +22,7 @@ export class CategoryState extends Observed {
   /** Without a parent, at the first level. */
   readonly add = guarded(async (parent: GoodsCategoryGroup | null) => {
     if (!passes([this.name === "" && "添加的类别为空！"])) return;
-    const result = await this.send(() =>
+    const result = await this.send("添加", () =>
       GoodsPresenter.addGoodsCategory(this.merchantCode, this.name, parent?.categoryId ?? null),
     );
     if (!result) return;
@@ -39,7 +39,7 @@ export class CategoryState extends Observed {
     const { categoryId } = category;
     if (
       categoryId === null ||
-      !(await this.send(() => GoodsPresenter.deleteGoodsCategory(this.merchantCode, categoryId)))
+      !(await this.send("删除", () => GoodsPresenter.deleteGoodsCategory(this.merchantCode, categoryId)))
     )
       return;
     const isOther = (one: GoodsCategoryBean) => one.categoryId !== categoryId;
@@ -49,8 +49,8 @@ export class CategoryState extends Observed {
   });
 
   /** The result of a change that was made. After a lost response the categories are read again, to show the actual state. */
-  private async send<T extends {}>(send: () => Promise<T | null | false>) {
-    const outcome = await sendOrLookUp({ what: null, send });
+  private async send<T extends {}>(what: string, send: () => Promise<T | null | false>) {
+    const outcome = await sendOrLookUp({ what, send });
     if (outcome.state === "unknown") await this.groups.reload();
     return outcome.state === "done" ? outcome.value : null;
   }
