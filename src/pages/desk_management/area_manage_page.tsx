@@ -39,7 +39,7 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
       });
     const remove = guarded(async ({ regionId, regionName }: DeskAreaInfoDetails) => {
       const question = { title: "删除区域", okButton: "删除", danger: true };
-      if (!(await confirm(`确认删除区域 ${regionName}?`, question))) return;
+      if (!(await confirm(`确认删除区域 ${regionName ?? ""}?`, question))) return;
       const outcome = await DeskPresenter.deleteTableArea(merchantCode, regionId);
       if (outcome === "done") toast("删除成功!");
       if (outcome !== "refused") await areas.reload();
@@ -61,7 +61,7 @@ export const AreaManagePage = page<StoreParams & { select?: boolean; areaId?: Id
               look="danger"
               icon="icon_delete"
               class={css.delete}
-              aria-label={`删除${area.regionName}`}
+              aria-label={`删除${area.regionName ?? ""}`}
               onClick={() => remove(area)}
             />
           </div>
