@@ -51,13 +51,14 @@ async function newPage({ isSlow = false } = {}) {
 
 // Times are read from the page's own clock: the test driver looks for a text only every half second.
 
-/** Milliseconds from a tap on a button until a text is painted. @param {Page} page @param {string} name @param {string} text */
+/** Milliseconds from a tap on a button until a text that matches a pattern is painted. @param {Page} page @param {string} name @param {string} text */
 const tapToText = (page, name, text) =>
   page.getByRole("button", { name, exact: true }).evaluate(async (button, wanted) => {
     const start = performance.now();
     const painted = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
     /** @type {HTMLElement} */ (button).click();
-    while (!document.body.textContent?.includes(wanted) && performance.now() - start < 30_000) await painted();
+    while (!new RegExp(wanted).test(document.body.textContent ?? "") && performance.now() - start < 30_000)
+      await painted();
     await painted();
     return performance.now() - start;
   }, text);
@@ -83,7 +84,7 @@ async function once({ isSlow = false } = {}) {
   await page.getByRole("status", { name: "加载中" }).waitFor({ state: "hidden" });
   await page.waitForTimeout(1500); // the user reads the figures
   const tab = await tapToPaint(page.getByRole("button", { name: "我的" }));
-  const report = await tapToText(page, "报表", "营业额(元)");
+  const report = await tapToText(page, "报表", "营业额.元.\\d");
   await page.context().close();
   return { signInScripts, homeScripts, signIn, home, tab, report };
 }

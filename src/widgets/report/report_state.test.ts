@@ -62,7 +62,7 @@ test("each answer is drawn as it comes, and one that the page does not draw cann
   const report = new ReportState(FIRST, { a: wait, b: wait, stores: wait }, () => ["stores"]);
   const answer = async (value: string | null) => {
     waiting.shift()!(value);
-    await new Promise((resolve) => setTimeout(resolve));
+    await new Promise((resolve) => setTimeout(resolve, 200));
     return [report.question.begin, ...Object.values(report.answers!), report.hasFailed];
   };
   void report.ask();

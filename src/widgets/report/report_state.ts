@@ -34,6 +34,9 @@ function tidied<Q extends ReportQuestion>(question: Q): Q {
   return { ...question, begin, end, store: isAll ? null : question.store };
 }
 
+/** A response waits so many ms for the others. Drawing a report once for each of five would take a weak terminal half as long again. */
+const TOGETHER = 150;
+
 const isSame = <Q extends object>(a: Q, b: Q) => (Object.keys(a) as (keyof Q)[]).every((key) => a[key] === b[key]);
 
 /**
@@ -91,9 +94,13 @@ export class ReportState<M = object, F = object> extends Observed {
     const arrived: Partial<Answers<F>> = {};
     this.awaited = names;
 
-    const askFor = async (name: keyof F & string) => {
+    const requests = names.map((name) => unlessFailed(this.asks[name](question)));
+    const all = Promise.allSettled(requests);
+    const take = async (name: keyof F & string, i: number) => {
       try {
-        arrived[name] = await unlessFailed(this.asks[name](question));
+        const answer = await requests[i];
+        await Promise.race([all, new Promise((resolve) => setTimeout(resolve, TOGETHER))]);
+        arrived[name] = answer;
       } finally {
         if (isLatest()) {
           const isAnswered = Object.values(arrived).some((answer) => answer !== null);
@@ -103,7 +110,7 @@ export class ReportState<M = object, F = object> extends Observed {
         }
       }
     };
-    await Promise.all(names.map(askFor));
+    await Promise.all(names.map(take));
   }
 }
 
