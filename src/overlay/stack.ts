@@ -92,15 +92,18 @@ export class Entry<R = unknown> {
   }
 
   /**
-   * Called when the user tries to leave. Ignored while an earlier call is still running, and while an action runs that began
-   * after the entry opened: a user who left before seeing its outcome might repeat it.
+   * True, and the user is asked to wait, while an action runs that began after the entry opened: a user who left before seeing its
+   * outcome might repeat it.
    */
+  holdsBack() {
+    const isHeld = isActingSince(this.id);
+    if (isHeld) heldBack.value = { entry: this as Entry, at: nextMoment() };
+    return isHeld;
+  }
+
+  /** Called when the user tries to leave. Ignored while an action holds the entry, or an earlier call is still running. */
   async leave() {
-    if (isActingSince(this.id)) {
-      heldBack.value = { entry: this as Entry, at: nextMoment() };
-      return;
-    }
-    if (this.isLeaving || !this.canLeave) return;
+    if (this.holdsBack() || this.isLeaving || !this.canLeave) return;
     if (!this.leaveHandler) return this.close();
     this.isLeaving = true;
     try {

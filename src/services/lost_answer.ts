@@ -38,10 +38,7 @@ async function outcomeOf<T extends {}>({ what, advice, send, lookUp }: Change<T>
   return { state: "unknown" };
 }
 
-/**
- * Sends a change from a sheet, and returns whether the sheet should close. It also closes after a lost response, since the reloaded
- * list below shows the outcome.
- */
+/** Sends a change, and returns false only if it was refused. Otherwise the caller closes its sheet or reloads, to show the outcome. */
 export const mayBeDone = async (what: string, send: () => Promise<boolean>) =>
   (await sendOrLookUp({ what, send })).state !== "refused";
 

@@ -5,3 +5,10 @@ export const changeCount = () => count;
 
 /** The client calls it for every changing request that was not refused. */
 export const countChange = () => void count++;
+
+/** Whether a change was made, or may have been, while the user was on a page: `await madeChange(Application.pushForResult(…))`. */
+export async function madeChange(visit: Promise<unknown>) {
+  const before = count;
+  await visit;
+  return count !== before;
+}

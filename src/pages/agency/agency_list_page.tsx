@@ -6,16 +6,15 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { unlessFailed } from "#/services/lost_answer";
 import { getMerchant } from "#/services/store_list";
-import { changeCount } from "#/utils/changes";
+import { madeChange } from "#/utils/changes";
 import { recordList } from "#/widgets/record_list/record_list";
 import { districtOf, typeName } from "./agency_texts";
 import * as Presenter from "./presenter/agency_presenter";
 
 async function openForm(agencyBean?: AgencyBean) {
-  const before = changeCount();
-  await Application.pushForResult(Routes.agencyCreatePage, { agencyBean });
+  const isChanged = await madeChange(Application.pushForResult(Routes.agencyCreatePage, { agencyBean }));
   // The store pickers keep their own list, which would lack a new institution or a new name.
-  if (changeCount() !== before && Global.isHeadOffice) void unlessFailed(getMerchant());
+  if (isChanged && Global.isHeadOffice) void unlessFailed(getMerchant());
 }
 
 async function edit({ merchantInfoId }: Agency) {

@@ -15,7 +15,7 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { storeOrOwn } from "#/services/store_scope";
-import { changeCount } from "#/utils/changes";
+import { madeChange } from "#/utils/changes";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
 
@@ -51,9 +51,7 @@ export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }, s
       .filter(({ tables }) => tables.length > 0);
   });
   const visit = async (form: Promise<unknown>) => {
-    const before = changeCount();
-    await form;
-    if (self.isOpen && changeCount() !== before) await areas.reload();
+    if ((await madeChange(form)) && self.isOpen) await areas.reload();
   };
   const add = () => visit(Application.pushForResult(Routes.addTablePage, { data }));
   const addBatch = () => visit(Application.pushForResult(Routes.batchAddTablePage, { data }));

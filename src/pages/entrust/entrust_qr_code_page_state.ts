@@ -3,7 +3,7 @@ import type { EntrustShopDetails } from "#/model/entrust/entrust_shop_details";
 import { BindType, type EntrustQRCode } from "#/model/entrust/qr_code";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
-import { sendOrLookUp } from "#/services/lost_answer";
+import { mayBeDone } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import { isEmpty } from "#/utils/string_tool";
 import { parse } from "#/utils/web_address";
@@ -67,6 +67,6 @@ export class EntrustQrCodePageState {
   }
 
   private readonly change = guarded(async (what: string, send: () => Promise<boolean>) => {
-    if ((await sendOrLookUp({ what, send })).state !== "refused") await this.shop.reload();
+    if (await mayBeDone(what, send)) await this.shop.reload();
   });
 }

@@ -8,7 +8,7 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { MerchantParams } from "#/router/routes/property";
-import { changeCount } from "#/utils/changes";
+import { madeChange } from "#/utils/changes";
 import css from "./property.module.css";
 import { WithdrawalPageState } from "./withdrawal_page_state";
 
@@ -31,10 +31,9 @@ export const WithdrawalPage = page<MerchantParams & { data?: number }, "done" | 
       const record = await state.recordForForm();
       isOpeningCard = false;
       if (!record || !self.isOpen) return;
-      const before = changeCount();
-      await Application.pushForResult(Routes.bindingCardPage, { data: record, merchant });
+      const isChanged = await madeChange(Application.pushForResult(Routes.bindingCardPage, { data: record, merchant }));
       // Binding a card does not change the withdrawable amount, so the old value may stay if its refresh fails.
-      await Promise.all([changeCount() !== before && state.certification.reload(), state.withdrawable.refresh()]);
+      await Promise.all([isChanged && state.certification.reload(), state.withdrawable.refresh()]);
     };
     const openRecords = async () => {
       await Application.pushForResult(Routes.withdrawalRecordPage, { merchant });

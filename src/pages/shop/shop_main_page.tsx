@@ -3,7 +3,6 @@ import { BottomTabs } from "#/common/widgets/bottom_tabs";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
-import { isActingSince } from "#/utils/guarded";
 import { ShopOrderPage } from "./order/shop_order_page";
 import { ShopPage } from "./shop_page";
 
@@ -17,8 +16,7 @@ export const ShopMainPage = page<StoreParams>("ShopMainPage", ({ data = null }, 
   const current = ref(0);
   const show = (tab: number) => {
     // Switching tabs unmounts the order list, so it is blocked like leaving the page while an order is being changed.
-    if (isActingSince(self.id)) void self.leave();
-    else current.value = tab;
+    if (!self.holdsBack()) current.value = tab;
   };
   const bottom = () => <BottomTabs tabs={TABS} value={current.value} onChange={show} />;
   return () => (

@@ -15,7 +15,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { cateringStoreOrOwn } from "#/services/store_scope";
-import { changeCount } from "#/utils/changes";
+import { madeChange } from "#/utils/changes";
 import css from "./dish_category_manager_page.module.css";
 
 interface CardProps {
@@ -101,9 +101,8 @@ export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeo
     const isPicker = source === "selected";
     const choose = isPicker ? (category: CategoryModel) => self.close(category) : undefined;
     const change = async (id?: Id) => {
-      const before = changeCount();
-      await Application.pushForResult(Routes.dishCategoryEditPage, { id, data });
-      if (self.isOpen && changeCount() !== before) await categories.reload();
+      const isChanged = await madeChange(Application.pushForResult(Routes.dishCategoryEditPage, { id, data }));
+      if (isChanged && self.isOpen) await categories.reload();
     };
     const row = (category: CategoryModel) => (
       <Card key={String(category.id)} category={category} onChoose={choose} onEdit={isPicker ? undefined : change} />
