@@ -2,19 +2,20 @@ import { resolve } from "node:path";
 import { film } from "./film";
 import { test as base, expect, scan } from "./journey";
 
-const FILM = resolve("build/codes.y4m");
 const CODES = ["6901234567892", "CK20260926", "https://example.com/t/8"];
 
 /** The browser's camera shows goods with a barcode, a label and a table's QR code in turn. */
 const test = base.extend({
   launchOptions: [
-    async ({ launchOptions }, use) => {
-      await film(FILM, [
+    async ({ launchOptions }, use, { parallelIndex }) => {
+      // A file for each worker: a browser finds no camera while another worker is writing its film.
+      const file = resolve(`build/codes-${parallelIndex}.y4m`);
+      await film(file, [
         ["EAN13", CODES[0]!],
         ["Code128", CODES[1]!],
         ["QRCode", CODES[2]!],
       ]);
-      const args = ["--use-fake-device-for-media-stream", `--use-file-for-fake-video-capture=${FILM}`];
+      const args = ["--use-fake-device-for-media-stream", `--use-file-for-fake-video-capture=${file}`];
       await use({ ...launchOptions, args });
     },
     { scope: "worker" },
