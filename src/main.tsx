@@ -1,4 +1,5 @@
 import { createApp } from "vue";
+import { followScanner } from "#/common/hardware_scanner";
 import { followBackKey } from "#/overlay/back_key";
 import { followKeyboard } from "#/overlay/keyboard";
 import { OverlayHost } from "#/overlay/overlay_host";
@@ -13,6 +14,7 @@ startCrashGuard(app);
 // The route table is large, so it loads after the home page is shown, or earlier if a page needs it.
 const loadTable = async () => (await import("./route_table")).routeTable;
 Application.configure(homePages, loadTable);
+followScanner(); // first, since it decides which keys the others get
 followBackKey();
 followKeyboard();
 Application.showPage(CateringLoginPage);

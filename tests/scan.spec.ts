@@ -75,15 +75,16 @@ test("a hardware scanner's code reaches the page, and its Enter presses nothing"
   await page.getByRole("button", { name: "提交" }).click();
   await scan(page, "CK 26");
   await expect(state).toHaveText('[["CK 26"],1,"",1]');
+  await page.waitForTimeout(500); // an Enter right after the scanner's would be its line feed
   await page.keyboard.press("Enter");
   await expect(state).toHaveText('[["CK 26"],2,"",1]');
 
   await page.getByLabel("备注").click();
-  await scan(page, "6901");
-  await expect(state).toHaveText('[["CK 26"],2,"6901",1]');
+  await scan(page, "Coca-Cola");
+  await expect(state).toHaveText('[["CK 26"],2,"Coca-Cola",1]');
   await page.getByLabel("数量").click();
   await scan(page, "6901234567892");
-  await expect(state).toHaveText('[["CK 26","6901234567892"],2,"6901",1]');
+  await expect(state).toHaveText('[["CK 26","6901234567892"],2,"Coca-Cola",1]');
 
   // After a tap on blank space, the scanner's keys leave no focus ring around the page.
   const body = page.getByRole("main").last();

@@ -33,6 +33,16 @@ export async function fillSignIn(userName, password) {
   name.form?.requestSubmit();
 }
 
+/** Presses a key where the focus is, and does what a browser would unless the app prevents it. @param {Document} app @param {string} key */
+function press(app, key) {
+  const target = /** @type {HTMLInputElement} */ (app.activeElement ?? app.body);
+  if (!target.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true, cancelable: true }))) return;
+  if (target.matches("input, textarea")) {
+    if (key === "Enter") target.form?.requestSubmit();
+    else type(target, target.value + key);
+  } else if (key === "Enter") target.click();
+}
+
 /** Hands a code to the scan page; without one it is typed as a hardware scanner would, and the answer is false. @param {string} code */
 export function handCode(code) {
   const field = fieldOf("video ~ form input");
@@ -41,7 +51,7 @@ export function handCode(code) {
     field.form?.requestSubmit();
     return true;
   }
-  const page = appFrame?.contentDocument?.body;
-  for (const key of [...code, "Enter"]) page?.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true }));
+  const app = appFrame?.contentDocument;
+  if (app) for (const key of [...code, "Enter"]) press(app, key);
   return false;
 }

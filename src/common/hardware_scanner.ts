@@ -1,82 +1,138 @@
 import { onUnmounted } from "vue";
 import { type Entry, stack } from "#/overlay/stack";
+import { toast } from "#/overlay/toast";
 
 // A hardware scanner acts as a keyboard: it types its code and Enter wherever the focus is. Only its speed distinguishes it from a
 // person.
 
-/** The longest pause between two keys of one scan, in ms. People type more slowly. */
+/** The longest pause between two keys of one scan, in ms. */
 const GAP = 100;
-/** In a number field, a burst of fewer keys than this counts as typing, not as a scan. */
-const SHORTEST_IN_NUMBER = 6;
+/** Codes of at least this many characters are scans at any speed within `GAP`. Fewer than `SHORTEST` are always typing. */
+const LONG = 6;
+const SHORTEST = 3;
+/** The average pause within a code of `SHORTEST` to `LONG` characters, in ms: people can be quick with a few digits. */
+const SHORT_PACE = 50;
 
-const TEXT_FIELD =
-  "textarea, [contenteditable], input:not([type=checkbox], [type=radio], [type=button], [type=submit])";
-const NUMBER_FIELD = "input[inputmode=numeric], input[inputmode=decimal]";
+const TEXT_FIELD = "textarea, input:not([type=checkbox], [type=radio], [type=button], [type=submit])";
 /** A tap on blank space focuses it, and a scanner's keys would then leave a focus ring around it. */
 const SCROLLING_AREA = "[tabindex='0']";
 
 type Undo = () => unknown;
 
-const listeners = new Set<{ page: Entry; onCode: (code: string) => unknown }>();
-/** The current burst of fast keystrokes, and the functions that undo them if they turn out to be a scan. */
-let burst = { code: "", last: 0, undo: [] as Undo[] };
+/** Keys that follow each other quickly, up to Enter. */
+interface Burst {
+  code: string;
+  began: number;
+  last: number;
+  /** Where the last key went. An answer may move the focus in the middle of a scan. */
+  target: EventTarget | null;
+  hasMoved: boolean;
+  /** The keys went into a number, which never keeps a scan. */
+  isNumber: boolean;
+  undo: Undo[];
+}
 
-/** Collects undo functions from the field and its ancestors (see `undoesScan`). `isHeard`: the top page listens for scans. */
-function rememberField(field: HTMLInputElement, isHeard: boolean) {
-  const undo: Undo[] = [];
-  field.dispatchEvent(new CustomEvent("beforescan", { bubbles: true, detail: undo }));
-  if (undo.length > 0 || !isHeard) return undo;
-  // A plain input with a numeric keypad, such as a barcode field. Restore its text, since the page handles the scan itself.
+interface Listener {
+  page: Entry;
+  onCode: (code: string) => unknown;
+  whileActing: boolean;
+}
+const listeners = new Set<Listener>();
+
+let burst: Burst | null = null;
+/** When the Enter came that ended the last burst. */
+let ended = Number.NEGATIVE_INFINITY;
+
+const isWithin = (pause: number) => pause >= 0 && pause <= GAP;
+
+const isScan = ({ code, began }: Burst, end: number) =>
+  code.length >= LONG || (code.length >= SHORTEST && (end - began) / code.length <= SHORT_PACE);
+
+/** Restores the text, as if it had been typed. */
+const textUndo = (field: HTMLInputElement): Undo => {
   const { value } = field;
-  return [() => Object.assign(field, { value }).dispatchEvent(new Event("input", { bubbles: true }))];
+  return () => Object.assign(field, { value }).dispatchEvent(new Event("input", { bubbles: true }));
+};
+
+/** Collects what puts the target back as it is now (see `undoesScan`). Number pads take the keys that go to no field. */
+function follow(one: Burst, target: HTMLInputElement, isField: boolean) {
+  const undo: Undo[] = [];
+  (isField ? target : document).dispatchEvent(new CustomEvent("beforescan", { bubbles: true, detail: undo }));
+  one.hasMoved = one.target !== null;
+  one.target = target;
+  one.isNumber = undo.length > 0;
+  one.undo.push(...(isField && !one.isNumber ? [textUndo(target)] : undo));
 }
 
 function listen(event: KeyboardEvent) {
-  const target = event.target as HTMLInputElement;
-  const inNumber = target.matches?.(NUMBER_FIELD);
-  if (target.matches?.(TEXT_FIELD) && !inNumber) return;
-  if (event.key.length > 1 && event.key !== "Enter") return; // a modifier, such as Shift before a capital letter
-  const heard = [...listeners].filter(({ page }) => page === stack[stack.length - 1]);
-  if (burst.code === "" || event.timeStamp - burst.last > GAP) {
-    burst = { code: "", last: 0, undo: inNumber ? rememberField(target, heard.length > 0) : [] };
-  }
-  burst.last = event.timeStamp;
+  const { key, timeStamp: now } = event;
+  if (key === "Tab") burst = null; // Enter then presses the button that has the focus
+  if (event.repeat || event.isComposing || event.ctrlKey || event.metaKey || event.altKey) return;
+  if (key.length > 1 && key !== "Enter") return; // Shift before a capital letter, or a key of an input method
 
-  if (event.key !== "Enter") {
-    burst.code += event.key;
-    if (heard.length > 0 && !inNumber && burst.code.length > 1) event.preventDefault(); // a space in the code would press the focused button
+  const target = event.target as HTMLInputElement;
+  const isField = !!target.matches?.(TEXT_FIELD);
+  if (burst && !isWithin(now - burst.last)) burst = null;
+  if (key !== "Enter") {
+    burst ??= { code: "", began: now, last: now, target: null, hasMoved: false, isNumber: false, undo: [] };
+    if (burst.target !== target) follow(burst, target, isField);
+    burst.last = now;
+    burst.code += key;
+    if (!isField && burst.code.length > 1) event.preventDefault(); // a space in the code would press the focused button
     return;
   }
-  const { code, undo } = burst;
-  burst = { code: "", last: 0, undo: [] };
-  if (undo.length > 0 ? code.length < SHORTEST_IN_NUMBER : code === "" || heard.length === 0) return;
-  event.preventDefault();
-  event.stopPropagation();
-  for (const step of undo) step();
-  if (inNumber || target.matches?.(SCROLLING_AREA)) target.blur();
-  for (const { onCode } of heard) onCode(code);
+
+  const swallow = () => {
+    event.preventDefault();
+    event.stopImmediatePropagation(); // number pads listen beside this function
+  };
+  const typed = burst;
+  burst = null;
+  if (!typed) {
+    if (isWithin(now - ended)) swallow(); // the scanner ends its codes with CR and LF
+    return;
+  }
+  ended = now;
+  if (typed.target !== target) follow(typed, target, isField);
+  const { code, isNumber, hasMoved } = typed;
+  if (!isScan(typed, now)) {
+    if (!isField && !isNumber) swallow();
+    return;
+  }
+  const page = stack[stack.length - 1];
+  const listener = [...listeners].find((one) => one.page === page);
+  const isKept = isField && !isNumber && !hasMoved && (!listener || !/\d/.test(code) || target.type === "search");
+  if (isKept) return;
+
+  swallow();
+  for (const undo of typed.undo) undo();
+  if (isNumber || target.matches?.(SCROLLING_AREA)) target.blur?.();
+  if (!listener) refuseScan();
+  else if (listener.whileActing || !page?.holdsBack()) listener.onCode(code);
 }
 
-/** Safe to call repeatedly, since the browser ignores a duplicate listener. */
-const startListening = () => window.addEventListener("keydown", listen, true);
+/** Recognises scans in the whole app: one presses no button and leaves nothing in a number. Call it before others listen to keys. */
+export const followScanner = () => window.addEventListener("keydown", listen, true);
+
+/** Tells the user that the page on top takes no codes, or none now. */
+export const refuseScan = () => toast("当前页面不能扫码", { centered: true });
 
 /**
- * Calls `onCode` with what a hardware scanner reads while the page is on top. The scanner's Enter is swallowed, since it would
- * press the focused button; omit `onCode` if that is all the page needs. A scan into a text field is left to that field.
+ * Calls `onCode` with what a hardware scanner reads while the page is on top. While an action holds the page, the user is asked to
+ * wait instead, unless the page takes codes `whileActing`. Search fields keep their scans, and other text fields those without a digit.
  */
-export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => unknown = () => {}) {
-  const listener = { page: page as Entry, onCode };
+export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => unknown, { whileActing = false } = {}) {
+  const listener = { page: page as Entry, onCode, whileActing };
   listeners.add(listener);
-  startListening();
   onUnmounted(() => listeners.delete(listener));
 }
 
 /**
- * Keeps a scanned barcode from ending up as a count or a price. Spread the result on a number field, or on an element around it if
- * typing changes more than the number. `remember` is called before the first key, and returns the function that restores the state
- * if the keys were a scan. Those functions run from the innermost element outwards.
+ * Keeps a scanned code from ending up as a count, a price or an amount. Spread the result on the field, or on an element around it if
+ * typing changes more than the field. `remember` is called before the first key, and returns the function that restores the state if
+ * the keys were a scan; without it, the field's text is restored. Those functions run from the innermost element outwards.
  */
-export function undoesScan(remember: () => Undo) {
-  startListening();
-  return { onBeforescan: (event: CustomEvent<Undo[]>) => void event.detail.push(remember()) };
-}
+export const undoesScan = (remember?: () => Undo) => ({
+  onBeforescan: ({ target, detail }: CustomEvent<Undo[]>) =>
+    void detail.push(remember?.() ?? textUndo(target as HTMLInputElement)),
+});

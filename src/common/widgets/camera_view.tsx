@@ -1,4 +1,5 @@
 import { defineComponent, onBeforeUnmount, onMounted, ref, watch } from "vue";
+import { useHardwareScanner } from "#/common/hardware_scanner";
 import { stack } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import { CameraError, closeCamera, hasTorch, openCamera, setTorch } from "#/platform/camera";
@@ -28,12 +29,21 @@ export class CodeInView {
 }
 
 /**
- * Scans barcodes and QR codes, with a field for typing them by hand. Scanning pauses under a sheet or dialog and while `resting` is
- * set, and the camera is released while another page covers this one. A code that stays in view is reported once. The default slot
- * is drawn at the bottom of the camera image.
+ * Scans barcodes and QR codes, with a field for typing them by hand, and takes those of a hardware scanner. The camera pauses under a
+ * sheet or dialog and while `resting` is set, and is released while another page covers this one. A code that stays in view is
+ * reported once. The default slot is drawn at the bottom of the camera image.
  */
 export const CameraView = defineComponent(
-  (props: { onCode: (text: string) => unknown; placeholder?: string; resting?: boolean }, { slots }: Context) => {
+  (
+    props: {
+      onCode: (text: string) => unknown;
+      placeholder?: string;
+      resting?: boolean;
+      /** Takes a hardware scanner's codes also while an action holds the page. */
+      whileActing?: boolean;
+    },
+    { slots }: Context,
+  ) => {
     const self = usePage();
     const video = ref<HTMLVideoElement>();
     const field = ref<HTMLInputElement>();
@@ -127,12 +137,14 @@ export const CameraView = defineComponent(
       stop();
     });
 
+    const take = (text: string) => text.trim() && props.onCode(text.trim());
     const submit = (event: Event) => {
       event.preventDefault();
-      const text = typed.value.trim();
+      const text = typed.value;
       typed.value = "";
-      if (text) props.onCode(text);
+      void take(text);
     };
+    useHardwareScanner(self, take, props);
     return () => (
       <div class={css.view}>
         <video ref={video} class={css.video} autoplay muted playsinline onPlaying={findTorch} />

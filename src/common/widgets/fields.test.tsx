@@ -59,23 +59,6 @@ test.each([
   expect([form.price, field.value]).toEqual([expected, "."]);
 });
 
-test.each([
-  [18.5, "6923450002384", 10, 18.5],
-  [12000, "6923450002384", 10, 12000],
-  [null, "6923450002384", 10, null],
-  [18.5, "692345", 200, 6923],
-  [18.5, "24", 10, 24],
-])("a field of four digits that holds %s and gets %s, %s ms apart, gives %s", async (count, code, gap, expected) => {
-  const form = reactive({ count });
-  const { field, send, type } = show(() => <NumberField digits={4} {...bind(form, "count")} />);
-  for (const [i, key] of [...code, "Enter"].entries()) {
-    const event = new KeyboardEvent("keydown", { key, bubbles: true });
-    await send(Object.defineProperty(event, "timeStamp", { value: 1000 + i * gap }));
-    if (key !== "Enter") await type((i === 0 ? "" : field.value) + key);
-  }
-  expect([form.count, field.value]).toEqual([expected, String(expected ?? "")]);
-});
-
 test("the ± key turns the sign, before the digits or after them", async () => {
   const form = reactive({ points: null as number | null });
   const { host, field, send, type } = show(() => <NumberField signed {...bind(form, "points")} />);

@@ -1,4 +1,5 @@
 import { bind, passes } from "#/common/form";
+import { undoesScan } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { Hint } from "#/common/widgets/hint";
@@ -77,6 +78,7 @@ export const showPackageAddPage = (before: BigPackage | null) =>
           suffix="元"
           inputmode="decimal"
           {...bind(state, "goodsPrice")}
+          {...undoesScan()}
         />
         <LinearLayout label="单位" value={state.unit?.unitName ?? "默认单位"} arrow onClick={chooseUnit} />
         <LinearLayout label="大包装单品数" required>

@@ -1,3 +1,4 @@
+import { undoesScan } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
@@ -17,6 +18,7 @@ import { getItemRefundAmount, ReturnedGoods, type ReturnLine } from "./returned_
 /** The goods that come back are picked, and the refund follows from them. */
 export const OrderRefundGoodsPage = page<RefundParams, true>("OrderRefundGoodsPage", ({ orderDetail }, self) => {
   const state = new ReturnedGoods(orderDetail);
+  const scans = undoesScan(() => state.snapshot());
 
   const row = (line: ReturnLine, i: number) => {
     const { goodsName, goodsId, quantity, isWeighed } = line.goods;
@@ -30,7 +32,7 @@ export const OrderRefundGoodsPage = page<RefundParams, true>("OrderRefundGoodsPa
       </>
     );
     return (
-      <li key={i} class={css.returned}>
+      <li key={i} class={css.returned} {...scans}>
         {state.isWholeOnly ? (
           <div class={css.line}>{name}</div>
         ) : (

@@ -77,6 +77,17 @@ export class ReturnedGoods extends Observed {
     this.tick(line, line.isTicked && count > 0);
   }
 
+  /** Remembers the choice, and returns the function that restores it. */
+  snapshot() {
+    const { isAllTicked, isWhole } = this;
+    const lines = this.lines.map((line) => ({ ...line }));
+    return () => {
+      for (const [i, line] of this.lines.entries()) Object.assign(line, lines[i]);
+      this.isAllTicked = isAllTicked;
+      this.isWhole = isWhole;
+    };
+  }
+
   tickAll(isTicked: boolean) {
     for (const line of this.lines) {
       line.isTicked = isTicked;

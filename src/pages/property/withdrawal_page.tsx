@@ -1,3 +1,4 @@
+import { undoesScan } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
@@ -72,6 +73,7 @@ export const WithdrawalPage = page<MerchantParams & { data?: number }, "done" | 
               aria-label="提现金额"
               placeholder={`最多提现金额${state.maximum}元`}
               {...typing()}
+              {...undoesScan()}
             />
           </div>
           <div class={css.all}>

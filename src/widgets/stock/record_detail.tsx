@@ -1,5 +1,4 @@
 import { defineComponent, ref } from "vue";
-import { useHardwareScanner } from "#/common/hardware_scanner";
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -75,7 +74,6 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
  * closes with true after a success. `reload` is called after a lost response, and when the user returns from `list`.
  */
 export function useDocumentButtons(self: Entry<true>, list: Path<StoreParams>, reload: () => unknown) {
-  useHardwareScanner(self); // swallows the scanner's Enter, which would press a focused button
   const isSending = ref(false);
   const runner = new ActionRunner(async () => {
     await Application.pushForResult(list);

@@ -1,4 +1,5 @@
 import { onMounted, ref } from "vue";
+import { undoesScan } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { NumberField } from "#/common/widgets/number_field";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
@@ -14,12 +15,18 @@ export const editGoodsNum = (name: string, before: number) =>
         typed.value = value;
         count = value ?? 0;
       };
+      const scans = undoesScan(() => {
+        const earlier = count;
+        return () => {
+          count = earlier;
+        };
+      });
       const field = ref<HTMLElement>();
       onMounted(() => field.value?.querySelector("input")?.focus({ preventScroll: true }));
       const bottom = () => <Button submit>确认</Button>;
       return () => (
         <SheetFrame title={`修改数量-${name}`} padded onSubmit={() => sheet.close(count)} v-slots={{ bottom }}>
-          <div ref={field} class={css.field}>
+          <div ref={field} class={css.field} {...scans}>
             <NumberField
               aria-label="数量"
               digits={4}

@@ -1,4 +1,5 @@
 import { onMounted, ref } from "vue";
+import { undoesScan } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { NumberField } from "#/common/widgets/number_field";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
@@ -18,6 +19,12 @@ export const selectCouponCount = ({ availableCnt, useCnt }: CouponList) =>
         isTouched = true;
         typed.value = value;
       };
+      const scans = undoesScan(() => {
+        const wasTouched = isTouched;
+        return () => {
+          isTouched = wasTouched;
+        };
+      });
       const done = () => {
         const count = isTouched ? (typed.value ?? 0) : useCnt;
         if (count > availableCnt) toast(`最多可用${availableCnt}张`, { centered: true });
@@ -31,7 +38,7 @@ export const selectCouponCount = ({ availableCnt, useCnt }: CouponList) =>
       const bottom = () => <Button submit>确认</Button>;
       return () => (
         <SheetFrame title={`使用数量(最多${availableCnt}张)`} padded onSubmit={done} v-slots={{ action, bottom }}>
-          <div ref={field} class={css.field}>
+          <div ref={field} class={css.field} {...scans}>
             <NumberField
               aria-label="使用数量"
               digits={4}
