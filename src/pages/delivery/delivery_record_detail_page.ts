@@ -18,14 +18,16 @@ import {
 export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPage", {
   title: "配送单详情",
   list: Routes.deliveryRecordListPage,
-  // The header comes from the list row, so a delivery whose lines fail to load is still shown and can be deleted.
+  // The header comes from the list row, so a delivery whose lines fail to load is still shown. Nothing is sent until they can be read.
   async load({ deliveryRecord, merchantCode }: DeliveryDetailParams, isOutdated) {
     const store = storeOrAll({ merchantCode });
     const record = isOutdated ? await findRecord(deliveryRecord, store) : deliveryRecord;
-    return record && { record, lines: (await deliveryRecordDetail(record, store)) ?? [] };
+    const lines = record && (await deliveryRecordDetail(record, store));
+    return record && (lines || !isOutdated) ? { record, lines: lines ?? [] } : null;
   },
   head: ({ record }) => ({
     no: record.deliveryOrderNo,
+    status: record.status,
     state: stateOf(record.status).text,
     rows: [
       { label: "要货机构", value: record.merchantName },

@@ -9,6 +9,7 @@ import { amountText } from "#/utils/money";
 import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
+import { isRowCurrent } from "#/widgets/stock/latest";
 import { ASK_AUDIT, ASK_DELETE, isOpen, stateOf } from "./delivery_texts";
 import * as DeliveryRecordPresenter from "./presenter/delivery_record_presenter";
 
@@ -48,19 +49,16 @@ const DELIVERIES: RecordList<DeliveryRecord> = {
     amount: record.totalAmount !== null && `共${amountText(record.totalAmount, { format: "plain" })}元`,
   }),
   open,
-  buttons: (record, query) =>
-    isOpen(record)
-      ? [
-          onRow({ label: "删除", ask: ASK_DELETE, run: () => queryDetailAndOperate(record, query, "delete") }),
-          { label: "编辑", run: () => open(record, query) },
-          onRow({
-            label: "审核",
-            look: "main",
-            ask: ASK_AUDIT,
-            run: () => queryDetailAndOperate(record, query, "audit"),
-          }),
-        ]
-      : [],
+  buttons(record, query) {
+    if (!isOpen(record)) return [];
+    const isCurrent = isRowCurrent(DELIVERIES, query, record, ({ status, totalAmount }) => [status, totalAmount]);
+    const run = (action: "audit" | "delete") => () => queryDetailAndOperate(record, query, action);
+    return [
+      onRow({ label: "删除", ask: ASK_DELETE, isCurrent, run: run("delete") }),
+      { label: "编辑", run: () => open(record, query) },
+      onRow({ label: "审核", look: "main", ask: ASK_AUDIT, isCurrent, run: run("audit") }),
+    ];
+  },
   create: ["新建配送单", () => Application.pushForResult(Routes.deliveryRecordCreatePage, { isClearGoodsList: true })],
 };
 

@@ -62,9 +62,12 @@ export const FastInventoryListPage = inventoryListPage("FastInventoryListPage", 
   load: InventoryRecordPresenter.selectFastRecordList,
   detail: Routes.fastInventoryDetailPage,
   create: Routes.fastInventoryCreatePage,
-  buttons: ({ status, recordNo }, open) =>
+  buttons: ({ status, recordNo }, open, isCurrent) =>
     isOpen(status)
-      ? [onRow(deleting(recordNo)), { label: status === FAST_STATE.draft ? "编辑" : "审核", run: open }]
+      ? [
+          onRow({ ...deleting(recordNo), isCurrent }),
+          { label: status === FAST_STATE.draft ? "编辑" : "审核", run: open },
+        ]
       : [],
 });
 
@@ -126,6 +129,7 @@ export const FastInventorySelectPage = inventorySelectPage("FastInventorySelectP
   scanPage: Routes.fastInventoryScanPage,
   saveLabel: "保存草稿",
   nothingCounted: "请选择快速盘点商品",
+  load: InventoryRecordPresenter.selectFastRecordDetailsAll,
   save: () =>
     isEdit
       ? InventoryRecordPresenter.updateFastRecord(head.recordNo, cart.linesToSend, FAST_STATE.draft)

@@ -13,10 +13,11 @@ import { realText } from "#/utils/num_util";
 import type { RecordState } from "#/widgets/record_list/declaration";
 import type { DocumentButton } from "#/widgets/stock/buttons";
 import type { Counting } from "#/widgets/stock/goods_source";
+import { LatestCheck } from "#/widgets/stock/latest";
 import { RecordBand, useDocumentButtons } from "#/widgets/stock/record_detail";
 import { countedColumns, roundedStock } from "./counted_goods";
 import { DifferenceTabs } from "./difference_tabs";
-import { goodsConvertedWithDetailsResponseList } from "./presenter/inventory_record_presenter";
+import { contentOf, goodsConvertedWithDetailsResponseList } from "./presenter/inventory_record_presenter";
 
 interface Stored {
   head: InventoryRecordDetail;
@@ -38,16 +39,31 @@ interface InventoryDetail {
 /** A stored stocktaking. Its lines reach the cart only with 编辑, so what is left unsaved there is never shown or sent from here. */
 export const inventoryDetailPage = (name: string, kind: InventoryDetail) =>
   page<InventoryDetailParams, true>(name, ({ recordNo }, self) => {
+    const taken = (head: InventoryRecordDetail) => {
+      latest.saw(contentOf(head));
+      return { head, lines: goodsConvertedWithDetailsResponseList(head) };
+    };
     const loaded = new Loaded<Stored>(async () => {
       const head = await kind.load(recordNo);
-      return head && { head, lines: goodsConvertedWithDetailsResponseList(head) };
+      return head && taken(head);
+    });
+    const latest = new LatestCheck({
+      read: () => kind.load(recordNo),
+      contentOf,
+      show: (head) => loaded.set(taken(head)),
     });
     void loaded.load();
-    const { bar } = useDocumentButtons(self, kind.list, () => loaded.reload());
+    const { bar } = useDocumentButtons(
+      self,
+      kind.list,
+      () => loaded.reload(),
+      () => latest.isCurrent(),
+    );
     const counting = { ...kind.goods, columns: countedColumns(roundedStock, realText) };
 
     const edit = ({ head, lines }: Stored): DocumentButton => ({
       label: "编辑",
+      opensForm: true,
       async run() {
         cart.hold(head, lines);
         return (await Application.pushForResult(kind.editPage)) ?? false;

@@ -8,6 +8,7 @@ import { realText } from "#/utils/num_util";
 import { storeRow } from "#/widgets/filter/condition_popup";
 import type { RecordButtons, RecordList, RecordState } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
+import { isRowCurrent } from "#/widgets/stock/latest";
 
 interface InventoryList extends Pick<RecordList<InventoryRecord>, "title" | "tabs" | "load"> {
   /** By their code. */
@@ -15,7 +16,11 @@ interface InventoryList extends Pick<RecordList<InventoryRecord>, "title" | "tab
   showsTask?: true;
   detail: Path<InventoryDetailParams, true>;
   create: Path<InventoryStoreParams, true>;
-  buttons(record: InventoryRecord, open: () => Promise<unknown>): RecordButtons;
+  buttons(
+    record: InventoryRecord,
+    open: () => Promise<unknown>,
+    isCurrent: () => Promise<boolean | null>,
+  ): RecordButtons;
 }
 
 /** The list of one kind of stocktaking. */
@@ -24,7 +29,7 @@ export const inventoryListPage = (name: string, kind: InventoryList) =>
 
 function declare(kind: InventoryList): RecordList<InventoryRecord> {
   const open = ({ recordNo }: InventoryRecord) => Application.pushForResult(kind.detail, { recordNo });
-  return {
+  const list: RecordList<InventoryRecord> = {
     title: kind.title,
     search: { hint: "请输入商品名称/条码", scans: true },
     tabs: kind.tabs,
@@ -43,7 +48,12 @@ function declare(kind: InventoryList): RecordList<InventoryRecord> {
       amount: `总数 ${realText(record.checkNum ?? 0)}`,
     }),
     open,
-    buttons: (record) => kind.buttons(record, () => open(record)),
+    buttons: (record, query) =>
+      kind.buttons(
+        record,
+        () => open(record),
+        isRowCurrent(list, query, record, ({ status, checkNum }) => [status, checkNum]),
+      ),
     create: [
       "新建盘点单",
       ({ store }) => {
@@ -52,4 +62,5 @@ function declare(kind: InventoryList): RecordList<InventoryRecord> {
       },
     ],
   };
+  return list;
 }

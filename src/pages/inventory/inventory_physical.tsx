@@ -66,8 +66,10 @@ export const InventoryPhysicalListPage = inventoryListPage("InventoryPhysicalLis
   load: InventoryRecordPresenter.selectInventoryRecordList,
   detail: Routes.inventoryPhysicalDetailPage,
   create: Routes.inventoryPhysicalCreatePage,
-  buttons: ({ status, recordNo }, open) =>
-    status === PHYSICAL_STATE.counting ? [onRow(voiding("作废", recordNo)), { label: "编辑", run: open }] : [],
+  buttons: ({ status, recordNo }, open, isCurrent) =>
+    status === PHYSICAL_STATE.counting
+      ? [onRow({ ...voiding("作废", recordNo), isCurrent }), { label: "编辑", run: open }]
+      : [],
 });
 
 export const InventoryPhysicalDetailPage = inventoryDetailPage("InventoryPhysicalDetailPage", {
@@ -134,6 +136,7 @@ export const InventoryPhysicalSelectPage = inventorySelectPage("InventoryPhysica
   scanPage: Routes.inventoryScanPage,
   saveLabel: isEdit ? "完成" : "保存",
   nothingCounted: "请选择实物盘点商品",
+  load: InventoryRecordPresenter.selectInventoryRecordDetails,
   save: () =>
     isEdit
       ? InventoryRecordPresenter.updateInventoryRecord(head.recordNo, cart.linesToSend)

@@ -1,14 +1,17 @@
 import type { Checks } from "#/common/form";
 import { confirm } from "#/common/widgets/comm_dialog";
+import type { InventoryRecordDetail } from "#/model/inventory/inventory_record";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import type { InventorySelectParams } from "#/router/routes/inventory";
 import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
+import { LatestCheck, linesOf } from "#/widgets/stock/latest";
 import { RecordForm } from "#/widgets/stock/record_form";
 import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
 import { type CountedGoods, profitTypeOf } from "./counted_goods";
 import { DifferenceTabs } from "./difference_tabs";
+import { contentOf, goodsConvertedWithDetailsResponseList } from "./presenter/inventory_record_presenter";
 
 interface InventorySelect {
   title: string;
@@ -19,16 +22,30 @@ interface InventorySelect {
   saveLabel: string;
   nothingCounted: string;
   save(): Promise<boolean>;
+  /** Reads the stored document that is edited. */
+  load(recordNo: string | null): Promise<InventoryRecordDetail | null>;
 }
 
 /** The page on which a stocktaking is counted and saved. */
 export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => InventorySelect) =>
   page<InventorySelectParams, true>(name, ({ isEdit = false }, self) => {
-    const { title, goods, checks, list, scanPage, saveLabel, nothingCounted, save } = declare(isEdit);
+    const { title, goods, checks, list, scanPage, saveLabel, nothingCounted, save, load } = declare(isEdit);
+    const { inventoryStockRecord: stored } = cart;
+    const latest = new LatestCheck({
+      read: () => load(stored.recordNo),
+      contentOf,
+      held: () => ({ ...contentOf(stored), lines: linesOf(cart, cart.linesToSend) }),
+      show(head) {
+        cart.hold(head, goodsConvertedWithDetailsResponseList(head));
+        latest.saw(contentOf(head));
+      },
+    });
+    latest.saw(contentOf(stored));
     const step: Step<true> = {
       label: saveLabel,
       opensEmpty: true,
       checks: () => [cart.length === 0 && nothingCounted],
+      ...(isEdit && { isCurrent: () => latest.isCurrent() }),
       send: async () => (await save()) || null,
       closes: true,
     };

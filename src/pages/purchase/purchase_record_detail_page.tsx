@@ -33,6 +33,7 @@ export const PurchaseRecordDetailPage = recordDetailPage("PurchaseRecordDetailPa
     PurchaseRecordPresenter.purchaseRecordDetail(merchantCode, recordNo),
   head: (order) => ({
     no: order.recordNo,
+    status: order.status,
     state: stateOf(order.status).text,
     rows: [
       { label: "要货机构", value: order.merchantName },

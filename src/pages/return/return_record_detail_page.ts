@@ -13,6 +13,7 @@ export const ReturnRecordDetailPage = recordDetailPage("ReturnRecordDetailPage",
   load: ({ record }: { record: ReturnStockRecord }) => loadDocument(record),
   head: (document) => ({
     no: document.recordNo,
+    status: document.status,
     state: getStateVal(document),
     rows: [
       { label: "仓库/门店", value: document.merchantName },
@@ -35,7 +36,7 @@ export const ReturnRecordDetailPage = recordDetailPage("ReturnRecordDetailPage",
     };
     return [
       { label: "作废", ask: ASK_VOID, run: async () => announced(await voidReturn(document), "单据删除成功！") },
-      { label: "编辑", run: edit },
+      { label: "编辑", opensForm: true, run: edit },
       { label: "审核", ask: ASK_AUDIT, run: () => auditReturn(document) },
     ];
   },

@@ -38,6 +38,9 @@ async function press(params: Partial<ReturnSelectParams>, ...labels: string[]) {
   for (const label of labels) await flow.press(flow.steps.find((step) => step.label === label)!);
 }
 
+const DETAIL = "retail/stock/returnStockDetail";
+const changesOf = ({ requests }: ReturnType<typeof fakeBackend>) =>
+  requests.filter(({ path }) => path !== DETAIL).map(own);
 const own = ({ params: { key, random, sign, ...params } }: { params: Record<string, string> }) => params;
 const always = { appId: "H", merchantCode: "S2", operatorId: "7" };
 
@@ -46,6 +49,16 @@ test("a tied return starts with what can still be returned, and later steps addr
     "retail/stock/returnStock": SAVED,
     "retail/stock/returnStockUpdate": SAVED,
     "retail/stock/returnStockAudit": { code: "200" },
+    [DETAIL]: {
+      code: "200",
+      result: {
+        status: 1,
+        stockInRecordDetailList: [
+          { goodsBarcode: "b", returnStock: 3, returnAmount: 0.99 },
+          { goodsBarcode: "a", returnStock: 3, returnAmount: 3.3 },
+        ],
+      },
+    },
   });
   await press({ stockIn }, "保存", "提交", "审核");
 
@@ -59,7 +72,7 @@ test("a tied return starts with what can still be returned, and later steps addr
     stockInRecordData: `[${line(91, 3.3)}, ${line(92, 0.99)}]`,
   };
   const known = { recordId: "41", recordNo: "TH1" };
-  expect(backend.requests.map(own)).toEqual([
+  expect(changesOf(backend)).toEqual([
     { ...content, operationType: "0", status: "0" },
     { ...content, ...known, operationType: "1", status: "1" },
     { ...always, ...known },
@@ -67,7 +80,10 @@ test("a tied return starts with what can still be returned, and later steps addr
 });
 
 test("a stored untied return goes back with its fractions and the remarks of its lines", async () => {
-  const backend = fakeBackend({ "retail/stock/returnGoodsStock": SAVED });
+  const backend = fakeBackend({
+    "retail/stock/returnGoodsStock": SAVED,
+    [DETAIL]: { code: "200", result: document.toJson() },
+  });
   await press({ document }, "提交", "审核");
 
   const whole = {
@@ -76,7 +92,7 @@ test("a stored untied return goes back with its fractions and the remarks of its
     ...{ id: "41", recordNo: "TH1", reason: "临期", amount: "5.4" },
     stockInRecordData: expect.stringMatching(/"packageFactor":null,"amount":5\.4,"stock":2\.7,"remark":"破损"\}\]$/),
   };
-  expect(backend.requests.map(own)).toEqual([
+  expect(changesOf(backend)).toEqual([
     { ...whole, operationType: "1" },
     { ...whole, operationType: "2" },
   ]);

@@ -30,6 +30,7 @@ export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDe
     StockAdjustRecordPresenter.stockAdjustRecordDetail(recordNo),
   head: ({ data }) => ({
     no: data.recordNo,
+    status: data.status,
     state: stateText(data.status),
     rows: [
       { label: "仓库/门店", value: data.merchantName },

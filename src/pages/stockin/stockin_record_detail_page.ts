@@ -24,6 +24,7 @@ export const StockInRecordDetailPage = recordDetailPage("StockInRecordDetailPage
   load: ({ recordId }: { recordId: Id; editable?: boolean }) => StockInRecordPresenter.stockInRecordDetail(recordId),
   head: (detail) => ({
     no: detail.recordNo,
+    status: detail.status,
     state: stateText(detail.status),
     rows: [
       { label: "仓库/门店", value: detail.merchantName },

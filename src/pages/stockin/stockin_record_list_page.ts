@@ -12,6 +12,7 @@ import { supplierRow } from "#/widgets/filter/supplier_row";
 import type { RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
+import { isRowCurrent } from "#/widgets/stock/latest";
 import { deleteButton, isOpen, stateText, stockInButton } from "./stockin_actions";
 
 const openDetail = ({ recordId }: StockInRecord, editable: boolean) =>
@@ -51,14 +52,15 @@ const STOCK_INS: RecordList<StockInRecord, { supplier: SupplierItem | null }> = 
     amount: `共${amountText(record.amount, { format: "real" })}元`,
   }),
   open: (record) => openDetail(record, false),
-  buttons: (record) =>
-    record.status === STOCK_IN_STATE.stockedIn
-      ? []
-      : [
-          onRow(deleteButton(record)),
-          { label: "编辑", run: () => openDetail(record, true) },
-          onRow({ ...stockInButton(record), look: "main" }),
-        ],
+  buttons(record, query) {
+    if (record.status === STOCK_IN_STATE.stockedIn) return [];
+    const isCurrent = isRowCurrent(STOCK_INS, query, record, ({ status, amount }) => [status, amount]);
+    return [
+      onRow({ ...deleteButton(record), isCurrent }),
+      { label: "编辑", run: () => openDetail(record, true) },
+      onRow({ ...stockInButton(record), look: "main", isCurrent }),
+    ];
+  },
   create: [
     "新建自采入库",
     ({ store, supplier }) => {

@@ -76,6 +76,7 @@ export const StockTransferRecordDetailPage = recordDetailPage("StockTransferReco
   },
   head: ({ detail }) => ({
     no: detail.transferNo,
+    status: detail.status,
     state: stateText(detail.status),
     rows: [
       { label: "要货机构", value: detail.merchantName },

@@ -15,6 +15,7 @@ import { amountText } from "#/utils/money";
 import type { ListQuery, RecordButton, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
+import { isRowCurrent } from "#/widgets/stock/latest";
 import * as StockTransferRecordPresenter from "./presenter/stocktransfer_record_presenter";
 import { actionsOf, auditQuestion, stateText, type TransferAction, typeText } from "./stocktransfer_actions";
 
@@ -30,6 +31,7 @@ const openDetail = ({ transferNo }: StockTransferRecord, { store }: ListQuery) =
 /** A list row can audit and reject directly. Actions that need the lines open the document's page. */
 function buttonOf(action: TransferAction, record: StockTransferRecord, query: ListQuery): RecordButton | false {
   const open = () => openDetail(record, query);
+  const isCurrent = isRowCurrent(TRANSFERS, query, record, ({ status, orderAmount }) => [status, orderAmount]);
   const audit = (status?: number) => () => StockTransferRecordPresenter.stockTransferRecordAudit(record, status);
   switch (action) {
     case "提交":
@@ -38,13 +40,13 @@ function buttonOf(action: TransferAction, record: StockTransferRecord, query: Li
     case "调入":
       return { label: action, look: "main", run: open };
     case "审核":
-      return onRow({ label: action, look: "main", ask: auditQuestion(record.transferType), run: audit() });
+      return onRow({ label: action, look: "main", ask: auditQuestion(record.transferType), isCurrent, run: audit() });
     case "驳回": {
       // Between stores the row calls it 作废, but it is a rejection all the same.
       const run = audit(TRANSFER_STATE.rejected);
       return record.transferType === TRANSFER_TYPE.between
-        ? onRow({ label: "作废", ask: ["作废确认", "是否作废该调拨单"], run })
-        : onRow({ label: action, ask: ["驳回确认", "驳回调拨单后，此调拨单将无法更改"], run });
+        ? onRow({ label: "作废", ask: ["作废确认", "是否作废该调拨单"], isCurrent, run })
+        : onRow({ label: action, ask: ["驳回确认", "驳回调拨单后，此调拨单将无法更改"], isCurrent, run });
     }
     default:
       return false;

@@ -11,6 +11,7 @@ export const WeShopRecordDetailPage = recordDetailPage("WeShopRecordDetailPage",
   load: async ({ weShopRecord }: { weShopRecord: WeShopRecord }) => weShopRecord,
   head: (bill) => ({
     no: bill.billno,
+    status: bill.inoutStatus,
     state: stateOf(bill).text,
     rows: [
       { label: "门店/编码", value: bill.merchantCode },

@@ -2,7 +2,8 @@ import { type Checks, passes } from "#/common/form";
 import type { ButtonLook } from "#/common/widgets/button";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { agrees, type Question } from "#/common/widgets/question";
-import { type Outcome, sendOrLookUp } from "#/services/lost_answer";
+import { type Outcome, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { holding } from "#/utils/guarded";
 import type { RecordButton } from "#/widgets/record_list/declaration";
 
 /** An action on a stock document. It runs its checks, may ask for confirmation, and is then sent once. */
@@ -13,6 +14,11 @@ export interface Action<T> {
   /** Validation that runs before the confirmation. */
   checks?(): Checks;
   ask?: Question;
+  /**
+   * For a document that is stored: reads it again just before sending, and resolves to false if another till has changed it. The user
+   * has then been told. Null: it could not be read. Neither sends anything.
+   */
+  isCurrent?(): Promise<boolean | null>;
   /** Sends the request. Resolves to the result, or to null or false after a refusal that has been shown. */
   run(): Promise<T | null | false>;
 }
@@ -20,7 +26,12 @@ export interface Action<T> {
 export interface DocumentButton extends Action<true> {
   /** The action books the document as stored on the backend, so it is blocked while the page has unsubmitted changes. */
   booksStored?: true;
+  /** The action only opens a form, which sends the document itself. */
+  opensForm?: true;
 }
+
+/** changed: nothing was sent, since another till has changed the document. */
+export type Sent<T> = Outcome<T> | { state: "changed" };
 
 export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">, isLast: boolean): ButtonLook {
   return look ?? (label === "删除" || label === "作废" ? "danger" : isLast ? "main" : "second");
@@ -29,8 +40,15 @@ export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">,
 const isAgreed = (action: Action<unknown>) => agrees(action.ask, lookOf(action, false));
 
 /** If `what` is null, the caller must report an unknown outcome itself. */
-const send = <T extends {}>(action: Action<T>, what: string | null) =>
-  sendOrLookUp({ what, advice: "可能已经成功，请先在列表中核对，不要直接重复操作。", send: () => action.run() });
+async function send<T extends {}>(action: Action<T>, what: string | null): Promise<Sent<T>> {
+  const isCurrent = !action.isCurrent || (await holding(() => unlessFailed(action.isCurrent!())));
+  if (!isCurrent) return { state: isCurrent === null ? "refused" : "changed" };
+  return sendOrLookUp({
+    what,
+    advice: "可能已经成功，请先在列表中核对，不要直接重复操作。",
+    send: () => action.run(),
+  });
+}
 
 const LOOK_UP = "查看列表";
 
@@ -45,7 +63,7 @@ export class ActionRunner {
   /** `visitList` opens the list on top of the page, and resolves when the user returns. */
   constructor(private readonly visitList: () => Promise<unknown>) {}
 
-  async press<T extends {}>(action: Action<T>): Promise<Outcome<T>> {
+  async press<T extends {}>(action: Action<T>): Promise<Sent<T>> {
     if (!passes(action.checks?.() ?? [])) return { state: "refused" };
     if (!(await (this.unknown === null ? isAgreed(action) : this.insists(action)))) return { state: "refused" };
     const outcome = await send(action, null);
@@ -77,7 +95,7 @@ export class ActionRunner {
   }
 }
 
-/** Adapts a document's button for a list row. The list reloads after a success and after a lost response. */
+/** Adapts a document's button for a list row. The list reloads unless the action was refused. */
 export const onRow = (button: DocumentButton): RecordButton => ({
   label: button.label,
   look: lookOf(button, false),

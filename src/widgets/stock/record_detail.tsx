@@ -19,6 +19,7 @@ import { moneyText } from "#/utils/money";
 import { ActionRunner, type DocumentButton, lookOf } from "./buttons";
 import { GoodsLines } from "./goods_lines";
 import type { Columns, Counting } from "./goods_source";
+import { type Content, LatestCheck, linesOf } from "./latest";
 import css from "./stock.module.css";
 
 /** The declaration of a stored document's detail page. `P` is the type of the page's parameters. */
@@ -27,11 +28,11 @@ export interface RecordDetail<P, D, L extends object> {
   /** The page that lists such documents. */
   list: Path<StoreParams>;
   /**
-   * Returns null after a refusal that has been shown. `isOutdated`: a change was sent since the page opened, so `params` may be
-   * stale.
+   * Returns null after a refusal that has been shown. `isOutdated`: `params` may be stale. A change was sent since the page opened, or
+   * the document is read again to see whether another till has changed it, so it must then be complete.
    */
   load(params: P, isOutdated: boolean): Promise<D | null>;
-  head(document: D): { no: string | null; state: string; rows: DetailRowList };
+  head(document: D): { no: string | null; status: number | null; state: string; rows: DetailRowList };
   /** The document's lines as cart lines, with their stored amounts. The page keeps them in its own cart. */
   lines(document: D): L[];
   /** `goods.cart` is the form's cart. The lines are copied into it before the form opens. */
@@ -71,25 +72,42 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
 
 /**
  * The buttons of a stored document. Call this in the page's setup, and draw `bar` with the buttons that currently apply. The page
- * closes with true after a success. `reload` is called after a lost response, and when the user returns from `list`.
+ * closes with true after a success. `reload` is called after a lost response, and when the user returns from `list`. `isCurrent` is
+ * asked before anything is sent; see `Action`.
  */
-export function useDocumentButtons(self: Entry<true>, list: Path<StoreParams>, reload: () => unknown) {
+export function useDocumentButtons(
+  self: Entry<true>,
+  list: Path<StoreParams>,
+  reload: () => unknown,
+  isCurrent: (button: DocumentButton) => Promise<boolean | null>,
+) {
   const isSending = ref(false);
   const runner = new ActionRunner(async () => {
     await Application.pushForResult(list);
     if (self.isOpen) void reload();
   });
-  const send = (button: DocumentButton) => {
-    isSending.value = true;
-    return button.run().finally(() => {
-      isSending.value = false;
-    });
-  };
+  const frozen =
+    <T,>(work: () => Promise<T>) =>
+    () => {
+      isSending.value = true;
+      return work().finally(() => {
+        isSending.value = false;
+      });
+    };
   const press = guarded(async (button: DocumentButton) => {
-    const { state } = await runner.press({ ...button, run: () => send(button) });
+    const check = frozen(() => isCurrent(button));
+    const { state } = await runner.press({
+      ...button,
+      run: frozen(() => button.run()),
+      ...(!button.opensForm && { isCurrent: check }),
+    });
     if (state === "done") self.close(true);
     if (state === "unknown") void reload();
+    if (state === "changed") hasChanged = true;
   });
+  // The list that opened this page still shows the document as it was.
+  let hasChanged = false;
+  self.onLeave(() => self.close(hasChanged || undefined));
   const bar = (offered: readonly (DocumentButton | false)[]) => {
     const buttons = offered.filter((button) => button !== false);
     return (
@@ -123,17 +141,41 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
     // header.
     let storedLines = cart.goodsList;
     const openedAt = changeCount();
-    const loaded = new Loaded(async () => {
-      const document = await detail.load(params, changeCount() !== openedAt);
-      if (!document) return null;
+    const contentOf = (document: D, lines: readonly L[]): Content => {
+      const { status, rows } = detail.head(document);
+      // A value that is drawn as a view cannot be compared.
+      const head = rows.map((row) => (row && typeof row.value !== "object" ? row.value : null));
+      return { status, head, lines: linesOf(cart, lines) };
+    };
+    const latest = new LatestCheck<D>({
+      read: () => detail.load(params, true),
+      contentOf: (document) => contentOf(document, detail.lines(document)),
+      held: () => contentOf(shown, cart.linesToSend),
+      isEdited: () => cart.goodsList !== storedLines,
+      show: (document) => loaded.set(taken(document)),
+    });
+    let shown: D;
+    const taken = (document: D) => {
+      shown = document;
       cart.setNewGoodsList(detail.lines(document));
       storedLines = cart.goodsList;
+      latest.saw(contentOf(document, storedLines));
       return document;
+    };
+    const loaded = new Loaded<D>(async () => {
+      const document = await detail.load(params, changeCount() !== openedAt);
+      return document && taken(document);
     });
     void loaded.load();
     // Do not reload over local edits, since the backend may not have received them.
     const reloadUnchanged = () => cart.goodsList === storedLines && loaded.reload();
-    const { bar, isSending } = useDocumentButtons(self, detail.list, reloadUnchanged);
+    const buttonsOf = (document: D) => detail.buttons(document, cart, editable, () => loaded.reload());
+    const { bar, isSending } = useDocumentButtons(self, detail.list, reloadUnchanged, (button) =>
+      latest.isCurrent({
+        writesNothing: lookOf(button, false) === "danger",
+        fits: (document) => buttonsOf(document).some((offered) => offered && offered.label === button.label),
+      }),
+    );
 
     const change = async (document: D) => {
       formCart.setNewGoodsList(cart.goodsList);
@@ -193,8 +235,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       const checks = () => [...(button.checks?.() ?? []), cart.goodsList !== storedLines && "单据已修改，请先提交"];
       return { ...button, checks };
     };
-    const bottom = () =>
-      loaded.value && bar(detail.buttons(loaded.value, cart, editable, () => loaded.reload()).map(withStoredCheck));
+    const bottom = () => loaded.value && bar(buttonsOf(loaded.value).map(withStoredCheck));
     return () => (
       <PageFrame title={detail.title} v-slots={{ actions, bottom }}>
         <LoadedView loaded={loaded} what="单据" draw={draw} />

@@ -13,7 +13,6 @@ import type { RelationPurchaseRecord } from "#/model/delivery/relation_purchase_
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { announced } from "#/services/stock/documents";
-import { getTodayDate } from "#/utils/date_util";
 import { writeJson } from "#/utils/json";
 import * as StringTool from "#/utils/string_tool";
 
@@ -98,8 +97,8 @@ interface ListFilter {
   /** The delivering store. Undefined lists the deliveries of the whole group. */
   supplierCode: string | undefined;
   deliveryOrderNo: string;
-  startTime: string;
-  endTime: string;
+  startTime: string | undefined;
+  endTime: string | undefined;
   status: number | null;
 }
 
@@ -114,9 +113,9 @@ export async function queryRecordList(filter: ListFilter, page: number) {
   return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
-/** Fetches a delivery's current list row. Only the list has its status, and the list must be queried by day. */
+/** Fetches a delivery's current list row. Only the list has its status. It is asked for the delivery's day, if that is known. */
 export async function findRecord({ deliveryOrderNo, createDate }: DeliveryRecord, supplierCode: string | undefined) {
-  const day = createDate?.slice(0, 10) ?? getTodayDate();
+  const day = /^\d{4}-\d\d-\d\d/.exec(createDate ?? "")?.[0];
   const filter = { supplierCode, deliveryOrderNo: deliveryOrderNo ?? "", startTime: day, endTime: day, status: null };
   const page = await queryRecordList(filter, 1);
   const found = page?.rows.find((row) => row.deliveryOrderNo === deliveryOrderNo);

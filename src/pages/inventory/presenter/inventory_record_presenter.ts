@@ -17,6 +17,7 @@ import { storeOrAll } from "#/services/store_scope";
 import { writeJson } from "#/utils/json";
 import { getIntByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
 import type { ListQuery } from "#/widgets/record_list/declaration";
+import type { Content } from "#/widgets/stock/latest";
 
 // The requests of both kinds of stocktaking. A change gives whether it was accepted, a query its data or null; refusals are shown.
 
@@ -66,6 +67,16 @@ export const goodsConvertedWithDetailsResponseList = (document: InventoryRecordD
     });
     return line.goodsCostPrice === null ? withoutCost(goods) : goods;
   });
+
+/** What another till can change in a stored stocktaking. */
+export const contentOf = ({
+  status,
+  shopGoodsInventoryDetailsResponseList: lines,
+}: InventoryRecordDetail): Content => ({
+  status,
+  head: [],
+  lines: lines.map(({ goodsBarcode, inventoryStock }) => [goodsBarcode, inventoryStock]),
+});
 
 const goodsData = (lines: readonly Goods[]) => ({
   inventoryRecordGoodsData: writeJson(inventoryGoodsConvertedWithGoods(lines)),

@@ -1,0 +1,123 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { RowPage } from "#/common/paged_list";
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { RequestFailed } from "#/utils/request_failed";
+import type { ListQuery } from "#/widgets/record_list/declaration";
+import { ActionRunner } from "./buttons";
+import { type Content, isRowCurrent, LatestCheck } from "./latest";
+
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
+beforeEach(() => void vi.resetAllMocks());
+
+const [DRAFT, SUBMITTED, AUDITED] = [0, 1, 2];
+const paper = (status: number | null, ...counts: number[]): Content => ({
+  status,
+  head: ["鹭岛酒水", null],
+  lines: counts.map((count, i) => [`69${i}`, count, count * 1.005]),
+});
+
+/** A till that has opened `stored`, which another till can change. */
+function till(stored: Content) {
+  const sent: Content[] = [];
+  const till = { stored, held: stored, sent };
+  const latest = new LatestCheck<Content>({
+    read: async () => till.stored,
+    contentOf: (document) => document,
+    held: () => till.held,
+    show: (document) => {
+      till.held = document;
+      latest.saw(document);
+    },
+  });
+  latest.saw(stored);
+  const runner = new ActionRunner(async () => {});
+  const press = async (writesNothing = false) => {
+    const { state } = await runner.press({
+      label: "提交",
+      isCurrent: () => latest.isCurrent({ writesNothing, fits: ({ status }) => status !== AUDITED }),
+      run: async () => sent.push(till.held) > 0,
+    });
+    return state;
+  };
+  return Object.assign(till, { press, latest });
+}
+
+test("what another till has changed is shown, and sent only with the next press", async () => {
+  const here = till(paper(DRAFT, 1));
+  here.stored = paper(DRAFT, 25);
+  expect(await here.press()).toBe("changed");
+  expect(here.sent).toEqual([]);
+  expect(showAgreeDialog).toHaveBeenCalledWith(expect.objectContaining({ title: "单据有变化" }));
+  expect(await here.press()).toBe("done");
+  expect(here.sent).toEqual([paper(DRAFT, 25)]);
+});
+
+test("the user's own lines stay, and overwrite another till's only when the user says so", async () => {
+  const here = till(paper(DRAFT, 1, 2));
+  here.held = paper(DRAFT, 1, 3);
+  here.stored = paper(DRAFT, 25, 2);
+  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  expect([await here.press(), here.sent.length]).toEqual(["changed", 0]);
+  expect([await here.press(), here.sent]).toEqual(["done", [paper(DRAFT, 1, 3)]]);
+});
+
+test.each([
+  ["still allows the action", SUBMITTED, ["changed", "done"]],
+  ["no longer does", AUDITED, ["changed", "changed"]],
+])("own lines stay when the document has another status, which %s", async (_, status, outcomes) => {
+  const here = till(paper(DRAFT, 1));
+  here.held = paper(DRAFT, 3);
+  here.stored = paper(status, 1);
+  expect([await here.press(), await here.press()]).toEqual(outcomes);
+  expect(here.held).toEqual(paper(DRAFT, 3));
+});
+
+test("nothing is asked after a lost response, a write of one's own, or where a reply lacks a key", async () => {
+  const here = till(paper(SUBMITTED, 1));
+  here.held = here.stored = paper(SUBMITTED, 3);
+  expect(await here.press()).toBe("done");
+
+  here.latest.sent();
+  here.stored = { ...paper(DRAFT), head: ["鹭岛酒水", "王芳"], lines: [["690", 3, 3.02]] };
+  expect(await here.press()).toBe("done");
+  here.stored = { status: null, head: [], lines: [["690", 3]] };
+  expect(await here.press()).toBe("done");
+  expect([confirm, showAgreeDialog].map((dialog) => vi.mocked(dialog).mock.calls.length)).toEqual([0, 0]);
+});
+
+test("a deletion names what has changed once, and a document that cannot be read is left alone", async () => {
+  const here = till(paper(DRAFT, 1));
+  here.held = paper(DRAFT, 3);
+  here.stored = paper(DRAFT, 25);
+  expect([await here.press(true), await here.press(true)]).toEqual(["changed", "done"]);
+
+  const run = vi.fn();
+  const isCurrent = () => Promise.reject(new RequestFailed("offline"));
+  expect(await new ActionRunner(async () => {}).press({ label: "删除", isCurrent, run })).toEqual({ state: "refused" });
+  expect(run).not.toHaveBeenCalled();
+});
+
+test("a row is looked up in its list, on any page, by its state and total", async () => {
+  interface Row {
+    no: string;
+    status: number;
+    amount: number | null;
+  }
+  const pages: Row[][] = [
+    [{ no: "A", status: 1, amount: 46.8 }],
+    [
+      { no: "B", status: 1, amount: 3927.3 },
+      { no: "C", status: 1, amount: null },
+    ],
+  ];
+  const list = {
+    load: async (_: ListQuery, page: number): Promise<RowPage<Row>> => ({
+      rows: pages[page - 1] ?? [],
+      more: !!pages[page - 1],
+    }),
+    keyOf: ({ no }: Row) => no,
+  };
+  const isCurrent = (no: string) =>
+    isRowCurrent(list, {} as ListQuery, { no, status: 1, amount: 46.8 }, ({ status, amount }) => [status, amount])();
+  expect(await Promise.all(["A", "B", "C", "gone"].map(isCurrent))).toEqual([true, false, true, false]);
+});

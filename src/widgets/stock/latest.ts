@@ -1,0 +1,157 @@
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import type { GoodsCart } from "#/services/stock/goods_cart";
+import type { Amount } from "#/utils/money";
+import { tidy } from "#/utils/num_util";
+import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
+
+// Every page shows a stored document as it was when it was read, and other tills work on the same documents. Before anything is sent
+// the document is therefore read again and compared with what the user has seen.
+
+type Line = readonly [barcode: string | null, count: number | null, amount?: number | null];
+
+/** What another till can change in a document. Book stocks, returnable counts and costs move with every sale, so they stay out. */
+export interface Content {
+  status: unknown;
+  head: readonly unknown[];
+  lines: readonly Line[];
+}
+
+const isBlank = (value: unknown) => value === null || value === undefined || value === "";
+/** A key that one of the replies lacks tells nothing. */
+const agree = (a: unknown, b: unknown) => isBlank(a) || isBlank(b) || a === b;
+/** Less than a cent apart: the backend may round what it was sent, or cut it. */
+const agreeInCents = (a: Amount, b: Amount) => a == null || b == null || tidy(Math.abs(a - b)) < 0.01;
+
+const inOrder = (lines: readonly Line[]) =>
+  lines
+    .map((line) => ({ line, key: `${line[0] ?? ""} ${line[1] ?? ""}` }))
+    .sort((a, b) => (a.key < b.key ? -1 : a.key > b.key ? 1 : 0))
+    .map(({ line }) => line);
+
+function haveSameLines({ lines }: Content, other: Content) {
+  const others = inOrder(other.lines);
+  return (
+    lines.length === others.length &&
+    inOrder(lines).every(([barcode, count, amount], i) => {
+      const [otherBarcode, otherCount, otherAmount] = others[i]!;
+      return agree(barcode, otherBarcode) && agree(count, otherCount) && agreeInCents(amount, otherAmount);
+    })
+  );
+}
+
+const haveSameHead = ({ head }: Content, other: Content) => head.every((value, i) => agree(value, other.head[i]));
+
+export const linesOf = <L extends object>({ rules }: GoodsCart<L>, lines: readonly L[]): Line[] =>
+  lines.map((line) => [
+    rules.barcode(line),
+    line[rules.count] as number | null,
+    rules.amount && (line[rules.amount] as number | null),
+  ]);
+
+export async function tellChanged() {
+  const content = "单据已有变化，本次操作没有执行。请核对后再操作。";
+  await showAgreeDialog({ title: "单据有变化", content, okButton: "知道了", cancelButton: null, canCancel: true });
+}
+
+const mayOverwrite = () =>
+  confirm("其他人已修改此单据。继续将以本页内容覆盖对方的修改。", { okButton: "覆盖", danger: true });
+
+/** A page or a form that acts on a stored document. */
+interface Shown<D> {
+  /** Reads the document again. Resolves to null after a refusal that has been shown. */
+  read(): Promise<D | null>;
+  contentOf(document: D): Content;
+  /** Replaces what the page shows by the document as it is now, and calls `saw`. */
+  show(document: D): void;
+  /** The content as it is on the page, with the user's own changes. Leave it out where there can be none. */
+  held?(): Content;
+  /** Whether there are such changes. By default, the two contents are compared. */
+  isEdited?(): boolean;
+}
+
+interface Sending<D> {
+  /** The action only names the document, and does not write the page's content over the stored one. */
+  writesNothing?: boolean;
+  /** Whether the action can still be done to the document after its status has changed. */
+  fits?(document: D): boolean;
+}
+
+/** Compares a stored document with what the user has seen of it. */
+export class LatestCheck<D> {
+  private seen: Content = { status: null, head: [], lines: [] };
+
+  constructor(private readonly page: Shown<D>) {}
+
+  /** Call this with the content that the page shows from now on. */
+  saw(content: Content) {
+    this.seen = content;
+  }
+
+  /** Call this when the page's own content has been stored. Which status that brings is the backend's affair. */
+  sent() {
+    this.seen = { ...this.held, status: null };
+  }
+
+  private get held() {
+    return this.page.held?.() ?? this.seen;
+  }
+
+  /**
+   * Whether the action may be sent. If another till has changed the document, the user has been told, or has agreed to overwrite it.
+   * Resolves to null if the document could not be read.
+   */
+  async isCurrent({ writesNothing = false, fits }: Sending<D> = {}): Promise<boolean | null> {
+    const document = await this.page.read();
+    if (!document) return null;
+    const latest = this.page.contentOf(document);
+    const { seen, held } = this;
+    const hasStatus =
+      agree(latest.status, seen.status) && (!isBlank(seen.status) || isBlank(latest.status) || !!fits?.(document));
+    // An earlier attempt, whose response was lost, may have stored what the page holds.
+    const isOurs = haveSameLines(latest, held);
+    const hasHead = latest.head.every((value, i) => agree(value, seen.head[i]) || agree(value, held.head[i]));
+    if (hasStatus && hasHead && (isOurs || haveSameLines(latest, seen))) return true;
+
+    const isEdited = this.page.isEdited?.() ?? !(haveSameLines(held, seen) && haveSameHead(held, seen));
+    if (!isEdited || (isOurs && haveSameHead(latest, held))) {
+      this.page.show(document);
+      await tellChanged();
+      return false;
+    }
+    if (hasStatus && !writesNothing) {
+      if (!(await mayOverwrite())) return false;
+      this.seen = latest;
+      return true;
+    }
+    // The user's changes stay on the page, and go out with the next press if the document still allows it.
+    if (hasStatus || fits?.(document)) this.seen = writesNothing ? latest : { ...seen, status: latest.status };
+    await tellChanged();
+    return false;
+  }
+}
+
+/**
+ * For a button of a list's row: whether the list, asked again, still has the record with the same `shown` figures. Resolves to null if
+ * the list could not be read.
+ */
+export const isRowCurrent =
+  <R, F>(
+    { load, keyOf }: Pick<RecordList<R, F>, "load" | "keyOf">,
+    query: ListQuery<F>,
+    record: R,
+    shown: (record: R) => readonly unknown[],
+  ) =>
+  async () => {
+    const key = keyOf?.(record);
+    if (isBlank(key)) return true;
+    for (let page = 1, before: string | undefined; ; page++) {
+      const found = await load(query, page);
+      if (!found) return null;
+      const latest = found.rows.find((row) => String(keyOf?.(row)) === String(key));
+      if (latest && shown(latest).every((value, i) => agree(value, shown(record)[i]))) return true;
+      if (latest || !found.more || (before && found.fingerprint === before)) break;
+      before = found.fingerprint;
+    }
+    await tellChanged();
+    return false;
+  };
