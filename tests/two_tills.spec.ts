@@ -1,0 +1,53 @@
+import type { Browser, Page } from "@playwright/test";
+import { button, expect, openPage, SHOP, settled, signIn, tap, test, top } from "./journey";
+import { agree, rows } from "./stock_steps";
+
+/** Another till on the same backend. */
+async function secondTill(browser: Browser, baseURL = "") {
+  const context = await browser.newContext({ baseURL });
+  return context.newPage();
+}
+
+const answer = async (page: Page, name: string) => {
+  await page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
+  await settled(page);
+};
+
+test("a stock-in is booked only as it was last seen, and one's own count goes over another till's only if wanted", async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const other = await secondTill(browser, baseURL);
+  const document = (till: Page) => rows(till).filter({ hasText: "待入库" }).first();
+  const count = async (till: Page, pieces: string) => {
+    await button(till, /x\d/).first().click();
+    await top(till).getByLabel("实际入库量").fill(pieces);
+    await tap(till, "保存");
+  };
+  for (const till of [page, other]) {
+    await signIn(till, SHOP);
+    await openPage(till, "/stockInRecordListPage");
+    await document(till).getByRole("button", { name: "编辑" }).click();
+  }
+  await count(other, "1000");
+  await agree(other, "提交");
+
+  await agree(page, "入库");
+  await expect(page.getByRole("dialog")).toContainText("单据已有变化，本次操作没有执行");
+  await answer(page, "知道了");
+  await expect(button(page, /x1000/)).toBeVisible();
+
+  await document(other).getByRole("button", { name: "编辑" }).click();
+  await count(page, "5");
+  await agree(page, "提交");
+  await count(other, "6");
+  await agree(other, "提交");
+  await answer(other, "覆盖");
+  for (const reply of ["知道了", null]) {
+    await document(page).getByRole("button", { name: "入库" }).click();
+    await answer(page, "确认");
+    if (reply) await answer(page, reply);
+  }
+  await expect(rows(page).filter({ hasText: "待入库" })).toHaveCount(0);
+});
