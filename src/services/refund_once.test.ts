@@ -43,6 +43,23 @@ test("the number stays until it is answered, and belongs to its own subject", as
   expect(confirm).not.toHaveBeenCalled();
 });
 
+test("an order that another till has refunded is refunded only once it has been seen so", async () => {
+  let refunded: number | null = 0;
+  const from = (seen: number | null) => ({
+    from: { order: seen, read: async () => [refunded], refundsOf: (order: unknown) => [order].flat() },
+  });
+  expect(await refund(10, "lost", from(0))).toBe("unknown");
+  refunded = 40;
+  expect(await refund(10, true, from(0))).toBe("changed");
+  expect(sent).toEqual(["R1"]);
+  vi.mocked(confirm).mockResolvedValue(true);
+  expect(await refund(10, true, from(40))).toBe("done"); // a new refund, under a new number
+  refunded = null;
+  expect(await refund(10, true, from(50))).toBe("done");
+  expect(await refund(10, true, { from: { ...from(50).from, read: async () => null } })).toBe("refused");
+  expect(sent).toEqual(["R1", "R2", "R3"]);
+});
+
 test("a lost refund that turns out to have been made stops the next attempt, once", async () => {
   await refund(10, "lost");
   made = ["R1"];

@@ -4,20 +4,32 @@ import { holding } from "#/utils/guarded";
 import { writeJson } from "#/utils/json";
 import { sendOrLookUp, unlessFailed } from "./lost_answer";
 
-interface Refund {
+/** The order from which a refund is taken. Other tills refund it too, so it is read again just before sending. */
+interface Refunded<O> {
+  /** The order as the user has seen it. */
+  order: O;
+  /** Reads it again. Resolves to null after a refusal that has been shown. */
+  read(): Promise<O | null>;
+  /** What tells of a refund, such as the sum refunded so far. A null, as of a key that a reply lacks, tells nothing. */
+  refundsOf(order: O): readonly (string | number | null)[];
+  /** Takes the order in which another till's refund was found. */
+  onChanged?(order: O): void;
+}
+
+interface Refund<O> {
   /** Its name in the dialogs; "退款" by default. */
   what?: string;
   /** What the money is taken from. It must be unique across features: `catering ${orderNo}`, `withdrawal ${merchantCode}`. */
   subject: string;
-  /** The refund's details, such as amount and goods, as JSON values. A retry with equal content counts as the same refund. */
+  /** Leave it out only where nothing can be read, as for a withdrawal. */
+  from?: Refunded<O>;
+  /**
+   * The refund's details, such as amount and goods, as JSON values. A retry with equal content counts as the same refund, unless the
+   * order has had another one since.
+   */
   content: unknown;
   /** Makes the refund number. Leave it out where the request has none: the backend then cannot recognise a retry. */
   newNumber?: () => string | null;
-  /**
-   * A last check after all confirmations, just before sending. The refund is not sent if the check's request fails, or if it
-   * returns false, in which case it must tell the user why.
-   */
-  isStillDue?: () => Promise<boolean>;
   /** Sends the refund. Resolves to true, or to false after a refusal that has been shown. */
   send: (number: string | null) => Promise<boolean>;
   /**
@@ -33,9 +45,11 @@ interface Refund {
 
 /**
  * refused: the backend or the user said no. earlier: the previous refund, whose response was lost, turned out to have been made, so
- * this one was not sent. The user has been told in every case but "done".
+ * this one was not sent. changed: neither was it, since another till has refunded the order. The user has been told in every case but
+ * "done".
  */
-export type RefundOutcome = { state: "done"; number: string | null } | { state: "refused" | "unknown" | "earlier" };
+export type RefundOutcome =
+  { state: "done"; number: string | null } | { state: "refused" | "unknown" | "earlier" | "changed" };
 
 interface Unanswered {
   content: string;
@@ -52,11 +66,12 @@ onSessionEnd(() => unanswered.clear());
  * Sends money out at most once. After a lost response the next attempt first looks the earlier one up. Without proof, the same refund
  * goes out again under the same number, which the backend counts once; anything else is sent only if the user insists.
  */
-export const refundOnce = (refund: Refund) => holding(() => attemptRefund(refund));
+export const refundOnce = <O>(refund: Refund<O>) => holding(() => attemptRefund(refund));
 
-async function attemptRefund(refund: Refund): Promise<RefundOutcome> {
-  const { what = "退款", subject, send, lookUp } = refund;
-  const content = writeJson(refund.content);
+async function attemptRefund<O>(refund: Refund<O>): Promise<RefundOutcome> {
+  const { what = "退款", subject, from, send, lookUp } = refund;
+  // The same goods after other refunds are a new refund: under the old number the backend would count the two as one.
+  const content = writeJson([refund.content, from?.refundsOf(from.order)]);
   const earlier = unanswered.get(subject);
   if (earlier && (await unlessFailed(earlier.wasMade()))) {
     unanswered.delete(subject);
@@ -65,7 +80,8 @@ async function attemptRefund(refund: Refund): Promise<RefundOutcome> {
   }
   const retry = earlier?.content === content && earlier.number !== null ? earlier : null;
   if (earlier && !retry && !(await insists(what))) return { state: "refused" };
-  if (refund.isStillDue && !(await unlessFailed(refund.isStillDue()))) return { state: "refused" };
+  const isUnchanged = !from || (await isAsSeen(from));
+  if (!isUnchanged) return { state: isUnchanged === null ? "refused" : "changed" };
 
   const number = retry?.number ?? refund.newNumber?.() ?? null;
   const attempt = retry ?? { content, number, wasMade: async () => (await lookUp?.(number)) ?? false };
@@ -87,6 +103,18 @@ async function attemptRefund(refund: Refund): Promise<RefundOutcome> {
     else unanswered.delete(subject);
   }
   return { state };
+}
+
+/** Null if the order could not be read. */
+async function isAsSeen<O>({ order, read, refundsOf, onChanged }: Refunded<O>): Promise<boolean | null> {
+  const now = await unlessFailed(read());
+  if (!now) return null;
+  const seen = refundsOf(order);
+  if (refundsOf(now).every((value, i) => value === null || seen[i] === null || value === seen[i])) return true;
+  onChanged?.(now);
+  const content = "该订单已有新的退款，本次没有退款。请核对后再操作。";
+  await showAgreeDialog({ title: "订单有变化", content, okButton: "知道了", cancelButton: null });
+  return false;
 }
 
 const insists = (what: string) =>

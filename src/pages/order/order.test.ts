@@ -55,6 +55,7 @@ test.each([5, null])("an order with the discount %s goes back whole", (discountA
   expect([state.isWholeOnly, state.count, state.draft.refundAmount]).toEqual([true, 5, "54.0"]);
 });
 
+const ORDER = { code: "SUCCESS", outTradeNo: "N1", orderStatus: "SUCCESS" };
 const draftOf = (payType: string) => ({
   orderDetail: orderOf({ payType }),
   refundCount: 0,
@@ -68,7 +69,7 @@ test.each([
   ["BANK", "posRefund"],
   ["MPAY", "refund"],
 ])("%s is refunded through %s", async (payType, path) => {
-  const backend = fakeBackend({ [path]: { code: "SUCCESS" } });
+  const backend = fakeBackend({ [path]: { code: "SUCCESS" }, "bill/detail": ORDER });
   await refund(draftOf(payType));
   expect(backend.sent(path)).toMatchObject([{ outTradeNo: "N1", refundAmount: "25", refundReason: "多收" }]);
 });
@@ -77,10 +78,17 @@ test.each([
   ["is lost", NO_ANSWER],
   ["has no code", {}],
 ] as const)("a refund whose response %s keeps its number until that number is found", async (_, reply) => {
-  const backend = fakeBackend({ refund: reply, "bill/detail": { code: "FAILED", msg: "订单不存在" } });
+  let isFound = false;
+  const backend = fakeBackend({
+    refund: reply,
+    "bill/detail": ({ outTradeNo }) =>
+      outTradeNo === "N1" ? ORDER : isFound ? { ...ORDER, outTradeNo } : { code: "FAILED", msg: "订单不存在" },
+  });
   expect((await refund(draftOf("WXPAY"))).state).toBe("unknown");
-  backend.replies["bill/detail"] = ({ outTradeNo }) =>
-    backend.sent("refund").length < 2 ? { code: "FAILED" } : { code: "SUCCESS", outTradeNo, orderStatus: "SUCCESS" };
+  backend.replies.refund = () => {
+    isFound = true;
+    return NO_ANSWER;
+  };
   const outcome = await refund(draftOf("WXPAY"));
   const [first, second] = backend.sent("refund").map((one) => one.refundNo);
   expect([outcome, second]).toEqual([{ state: "done", number: first }, first]);

@@ -9,6 +9,7 @@ import { appMarks, createOrderNo, getPayTypeName } from "#/services/pay_util";
 import { refundOnce } from "#/services/refund_once";
 import { storeOrAll } from "#/services/store_scope";
 import { speak } from "#/services/tts/tts_manager";
+import { cents } from "#/utils/money";
 import { getDoubleByValueStr, realText } from "#/utils/num_util";
 
 // A head office reads and refunds its stores' orders under its own code.
@@ -39,10 +40,18 @@ async function wasRefunded(refundNo: string | null) {
 
 /** Sends a refund at most once, and speaks its outcome. */
 export async function refund({ orderDetail, refundAmount, goodsDetail, orderRemark }: RefundDraft) {
-  const { outTradeNo, payType } = orderDetail;
+  const { outTradeNo, outTransactionId, payType } = orderDetail;
   const amount = getDoubleByValueStr(refundAmount);
   const outcome = await refundOnce({
     subject: `retail ${outTradeNo}`,
+    from: {
+      order: orderDetail,
+      read: () => getOrder(outTradeNo ? { outTradeNo } : { outTransactionId }),
+      refundsOf: ({ orderStatus, refundAmount: refunded }) => [
+        orderStatus,
+        refunded === null ? null : Math.abs(cents(refunded)),
+      ],
+    },
     content: [amount, goodsDetail],
     newNumber: createOrderNo,
     send: async (refundNo) => {

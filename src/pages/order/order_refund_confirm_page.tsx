@@ -15,7 +15,8 @@ import { refund } from "./order_presenter";
 export const OrderRefundConfirmPage = page<RefundDraft, true>("OrderRefundConfirmPage", (draft, self) => {
   const send = guarded(async () => {
     const outcome = await refund(draft);
-    if (outcome.state === "earlier") self.close(true);
+    // The order's page reads the order again.
+    if (outcome.state === "earlier" || outcome.state === "changed") self.close(true);
     if (outcome.state !== "done") return;
     try {
       await Application.push(Routes.orderRefundDetail, { refundNo: outcome.number!, refundCount: draft.refundCount });

@@ -1,6 +1,5 @@
 import * as Requests from "#/api/network/requests/catering_order";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { cateringInfo } from "#/global";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { toast } from "#/overlay/toast";
@@ -37,7 +36,10 @@ export class RefundState extends Observed {
     for (const line of this.lines) line.refundSelectCnt = refundableOf(line);
   }
 
-  /** True when the sheet should close: this refund was made, an earlier one turned out to be, or nothing is left to refund. */
+  /**
+   * True when the sheet should close: this refund was made, an earlier one turned out to be, or nothing is left to refund. If another
+   * till has refunded meanwhile, the new order replaces the old one and the selection is reset.
+   */
   async send(): Promise<boolean> {
     const { order, amount } = this;
     const { employeeId, merchantCode } = cateringInfo();
@@ -52,9 +54,16 @@ export class RefundState extends Observed {
     let message = "退款成功";
     const { state } = await refundOnce({
       subject: `catering ${order.orderNo}`,
-      // The same dish after other refunds is a new refund: under the old number the backend would count the two as one.
-      content: [amount, goods, refundsOf(order)],
-      isStillDue: () => this.isUnchanged(),
+      from: {
+        order,
+        read: this.ask,
+        refundsOf: (one) => [refundsOf(one)],
+        onChanged: (now) => {
+          this.order = now;
+          if (this.isWholeOnly) this.selectAll();
+        },
+      },
+      content: [amount, goods],
       newNumber: getOrderNo32,
       send: async (number) => {
         const reply = await Requests.requestOrderRefund({
@@ -76,18 +85,5 @@ export class RefundState extends Observed {
     if (state === "done") toast(message);
     if (state !== "refused") this.mayHaveChanged = true;
     return state === "done" || state === "earlier" || isRefunded(this.order);
-  }
-
-  /** Reloads the order. If another till has refunded meanwhile, the new order replaces the old one and the selection is reset. */
-  private async isUnchanged() {
-    const now = await this.ask();
-    if (!now) return false;
-    if (refundsOf(now) === refundsOf(this.order)) return true;
-    this.order = now;
-    this.mayHaveChanged = true;
-    if (this.isWholeOnly) this.selectAll();
-    const content = "该订单已有新的退款，本次没有退款。请核对后再操作。";
-    await showAgreeDialog({ title: "订单有变化", content, okButton: "知道了", cancelButton: null });
-    return false;
   }
 }

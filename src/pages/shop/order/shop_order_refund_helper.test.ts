@@ -115,7 +115,7 @@ test.each([
   [{ ...APPLIED, allReturn: 1 }, "76.70"],
   [{ ...APPLIED, ...ONE_CRAB_GONE, allReturn: 1, refundAmount: 20 }, "56.70"],
 ])("cancelling gives back all that is left, whatever was applied for: %#", async (order, refundAmount) => {
-  const { sent } = fakeBackend(ACCEPTS);
+  const { sent } = fakeBackend({ ...ACCEPTS, "api/order/details": details(order) });
   await new ShopOrderRefundHelper(ShopOrderTakeout.fromJson({ ...ORDER, ...order }), { cancels: true }).send();
   expect(sent("api/order/refund")).toMatchObject([{ refundAmount }]);
 });
@@ -125,16 +125,18 @@ const REFUNDED = { refundAmount: 20, goodsList: ONE_CRAB_GONE.orderMallGoodsList
 test.each([
   ["done", {}, REFUNDED],
   ["unknown", {}, { refundAmount: 20, goodsList: [CRAB, { ...TEA, surplusQuantity: 1 }] }], // another till's refund
-  ["unknown", REFUNDED, REFUNDED], // another till's equal refund, made while the page was open
+  ["changed", REFUNDED, REFUNDED], // another till's equal refund, made while the page was open
   ["unknown", {}, { goodsList: [CRAB, TEA] }],
-])("a refund whose response is lost is %s when the order reads, before and after it, %#", async (state, ...reads) => {
+])("a refund is %s when its response is lost and the order reads, before and after it, %#", async (state, ...reads) => {
   fakeBackend({ "api/order/refund": NO_ANSWER, "api/order/details": () => details(reads.shift()) });
   expect((await choose({}, [1]).send()).state).toBe(state);
 });
 
 test("after an unknown refund and further ones, the same piece does not go out under the old number", async () => {
-  const { sent } = fakeBackend({ "api/order/refund": NO_ANSWER, "api/order/details": details() });
+  const { sent, replies } = fakeBackend({ "api/order/refund": NO_ANSWER, "api/order/details": details() });
   await choose({}, [0, 1]).send();
-  await choose({ refundAmount: 19.8, orderMallGoodsList: [CRAB, { ...TEA, surplusQuantity: 1 }] }, [0, 1]).send();
+  const later = { refundAmount: 19.8, orderMallGoodsList: [CRAB, { ...TEA, surplusQuantity: 1 }] };
+  replies["api/order/details"] = details(later);
+  await choose(later, [0, 1]).send();
   expect(new Set(sent("api/order/refund").map(({ refundNo }) => refundNo)).size).toBe(2);
 });

@@ -162,10 +162,10 @@ export class ShopOrderRefundHelper extends Observed {
   send(refundReason = "") {
     const { order, isApproval, chosen, refundAmount } = this;
     const refundGoodsInfo = isApproval ? null : this.getRefundList();
-    let wasAsShown = false;
+    let before = order;
     // The order does not list its refund numbers, so the proof is that it has changed by exactly this refund since just before sending.
     const showsRefund = (later: ShopOrderTakeout) => {
-      if (refundAmount === 0 || cents(later.refundAmount) - cents(order.refundAmount) !== cents(refundAmount))
+      if (refundAmount === 0 || cents(later.refundAmount) - cents(before.refundAmount) !== cents(refundAmount))
         return false;
       if (isApproval) return later.refundStatus !== AWAITS_APPROVAL;
       const lines = later.goodsList ?? later.orderMallGoodsList ?? [];
@@ -175,13 +175,19 @@ export class ShopOrderRefundHelper extends Observed {
     };
     return refundOnce({
       subject: `mall ${order.orderNo}`,
-      // The same pieces after other refunds are a new refund: under the old number the backend would count the two as one.
-      content: [refundAmount, refundGoodsInfo, cents(order.refundAmount)],
-      isStillDue: async () => {
-        const now = await ShopOrderPresenter.lookUpOrder(order);
-        wasAsShown = now !== null && cents(now.refundAmount) === cents(order.refundAmount);
-        return true;
+      from: {
+        order,
+        async read() {
+          const now = await ShopOrderPresenter.getOrder(order);
+          before = now ?? before;
+          return now;
+        },
+        refundsOf: ({ refundAmount: refunded, refundStatus }) => [
+          refunded === null ? null : cents(refunded),
+          refundStatus,
+        ],
       },
+      content: [refundAmount, refundGoodsInfo],
       newNumber: createOrderNo,
       send: (refundNo) =>
         ShopOrderPresenter.refundOrder({
@@ -198,7 +204,7 @@ export class ShopOrderRefundHelper extends Observed {
           operateType: isApproval ? "2" : null,
         }),
       lookUp: async () => {
-        const later = wasAsShown ? await ShopOrderPresenter.lookUpOrder(order) : null;
+        const later = await ShopOrderPresenter.lookUpOrder(order);
         return later !== null && showsRefund(later);
       },
     });

@@ -37,7 +37,7 @@ export const ShopOrderRefundPage = page<{ data?: ShopOrderTakeout }, true>(
       const { state } = await helper.send(form.remark);
       if (state === "done") toast("退款成功"); // so that a failed reload of the list is not taken for a failed refund
       if (state === "done" && form.printTicket) void orderPrint(voucher, { printType: REFUND_VOUCHER });
-      if (state === "done" || state === "earlier") self.close(true);
+      if (state === "done" || state === "earlier" || state === "changed") self.close(true);
     });
 
     const line = (goods: ShopOrderGoods, i: number) => (

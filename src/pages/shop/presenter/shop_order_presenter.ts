@@ -37,9 +37,18 @@ export async function getTakeoutList(pageNumber: number, { deliveryType, typeNum
   return okOrToast(reply, ANY_SUCCESS) ? (reply.result?.orderDetails ?? []) : null;
 }
 
-/** The order as it stands now, before a refund and after its lost response. A refusal is not shown. */
-export async function lookUpOrder({ orderNo }: ShopOrderTakeout) {
-  const reply = await PrintRequests.getTakeoutOrderDetails(createOwnRequest({ orderNo }));
+const queryOrder = ({ orderNo }: ShopOrderTakeout) =>
+  PrintRequests.getTakeoutOrderDetails(createOwnRequest({ orderNo }));
+
+/** The order as it is before a refund. */
+export async function getOrder(order: ShopOrderTakeout) {
+  const reply = await queryOrder(order);
+  return okOrToast(reply, ANY_SUCCESS) ? reply.result : null;
+}
+
+/** The order after a refund's lost response. A refusal is not shown. */
+export async function lookUpOrder(order: ShopOrderTakeout) {
+  const reply = await queryOrder(order);
   return isSuccess(reply, ANY_SUCCESS) ? reply.result : null;
 }
 
