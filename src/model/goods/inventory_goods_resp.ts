@@ -27,7 +27,7 @@ export class InventoryGoods extends record({
   ...stockGoods,
   goodsSpecInfo: text,
   packageResponseList: sparse(list(part(() => GoodsPackage))),
-  inventoryStock: or(int, 0),
+  inventoryStock: or(real, 0),
 }) {}
 export class InventoryGoodsResp extends openReply({ result: part(() => InventoryGoods) }) {}
 
@@ -40,6 +40,6 @@ export class FastInventoryGoods extends record({
   goodsStatus: int,
   stock: real,
   packageGoodsInfo: sparse(list(part(() => GoodsPackage))),
-  inventoryStock: or(int, 0),
+  inventoryStock: or(real, 0),
 }) {}
 export class FastInventoryGoodsResp extends openReply({ result: part(() => FastInventoryGoods) }) {}

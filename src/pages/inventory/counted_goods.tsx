@@ -3,7 +3,7 @@ import { Tag } from "#/common/widgets/tag";
 import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { PROFIT_TYPE } from "#/model/inventory/inventory_record";
-import { type FoundGoods, piecesOf } from "#/services/goods/goods_manager";
+import { type FoundGoods, piecesOf, scannedPieces } from "#/services/goods/goods_manager";
 import { InventoryGoodsManager as cart, withoutCost } from "#/services/inventory/inventory_goods_manager";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { realText, tidy, wholeText } from "#/utils/num_util";
@@ -81,7 +81,10 @@ export function countedGoods({ query, foundStock, ...kind }: Kind): CountedGoods
     noSheet: true,
     lookUp,
     find: (text) => lookUp(text).then((found) => found && wholeList(found.map(({ goods }) => goods))),
-    scan: async (code) => (await lookUp(code))?.[0]?.goods ?? null,
+    async scan(code) {
+      const [one] = (await lookUp(code)) ?? [];
+      return one ? cart.withCount(one.goods, scannedPieces(code, one)) : null;
+    },
   };
 }
 

@@ -4,6 +4,7 @@ import { Category } from "#/model/goods/category_list_resp";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { InventoryRecordDetail } from "#/model/inventory/inventory_record";
 import { toasts } from "#/overlay/toast";
+import { queryFastInventoryGoodsByBarcode } from "#/services/goods/goods_manager";
 import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
 import { fakeBackend } from "#/testing/fake_backend";
 import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
@@ -60,6 +61,18 @@ describe("a stocktaking", () => {
     const query = vi.fn();
     await countedGoods({ query } as never).find("69", 1);
     expect(query).toHaveBeenCalledWith("69", "S2");
+  });
+
+  test.each([
+    [{ goodsBarcode: "69" }, 1],
+    [{ packageGoodsInfo: [{ goodsBarcode: "69", packageFactor: 12 }] }, 12],
+    [{ goodsBarcode: "other", inventoryStock: 23.65 }, 23.65],
+    [{ goodsBarcode: "other" }, 1],
+  ])("counts a scan that finds %j as %s", async (result, count) => {
+    signInAs();
+    fakeBackend({ "retail/goods/getAllPackageByBarcode": { code: "SUCCESS", result } });
+    const query = (barcode: string) => queryFastInventoryGoodsByBarcode({ barcode });
+    expect(await countedGoods({ query } as never).scan?.("69")).toMatchObject({ inventoryStock: count });
   });
 
   test("inherits nothing from the one before, and a head office's has no store yet", () => {

@@ -181,10 +181,14 @@ test("a code stands for one piece or for those of the last package that bears it
   answer("retail/goods/getAllPackageByBarcode", {
     goodsBarcode: "one",
     goodsCostPrice: 2.4,
-    packageGoodsInfo: [12, 24].map((packageFactor) => ({ goodsBarcode: "box", packageFactor })),
+    packageGoodsInfo: [
+      { goodsBarcode: "box", packageFactor: 12 },
+      { goodsBarcode: "box", packageFactor: 24 },
+      { goodsBarcode: "bag" },
+    ],
   });
   const [found] = (await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode: "box" }))!;
-  expect(["one", "box", "水"].map((code) => GoodsManager.piecesOf(code, found!))).toEqual([1, 24, 0]);
+  expect(["one", "box", "bag", "水"].map((code) => GoodsManager.piecesOf(code, found!))).toEqual([1, 24, 1, 0]);
   expect(found!.goods).toMatchObject({ stockInPrice: 2.4, selected: true });
 });
 

@@ -36,8 +36,13 @@ export interface FoundGoods {
 export function piecesOf(code: string, { goods, packages }: FoundGoods) {
   if (code === goods.goodsBarcode) return 1;
   // Of several packages with this barcode, the last counts.
-  return packages.filter(({ goodsBarcode }) => goodsBarcode === code).pop()?.packageFactor ?? 0;
+  const unit = packages.filter(({ goodsBarcode }) => goodsBarcode === code).pop();
+  return unit ? unit.packageFactor || 1 : 0;
 }
+
+/** How many pieces a scan adds. Goods that come back under another barcode count as their weight, if they have one, else as a piece. */
+export const scannedPieces = (code: string, found: FoundGoods) =>
+  piecesOf(code, found) || Math.max(found.goods.inventoryStock, 0) || 1;
 
 interface AtStore {
   merchantCode?: string | null;

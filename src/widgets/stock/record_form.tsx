@@ -1,12 +1,13 @@
 import { defineComponent } from "vue";
 import { type Checks, passes } from "#/common/form";
-import { useHardwareScanner } from "#/common/hardware_scanner";
+import { refuseScan, useHardwareScanner } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import type { Context } from "#/common/widgets/context";
 import { FloatingBar, type FloatingItem } from "#/common/widgets/floating_bar";
 import { PageFrame } from "#/common/widgets/page_frame";
+import { withMask } from "#/overlay/loading_mask";
 import { usePage } from "#/router/page";
 import { unlessFailed } from "#/services/lost_answer";
 import { lookOf } from "./buttons";
@@ -46,15 +47,27 @@ export const RecordForm = defineComponent(
     /** The source of new goods, or undefined while none can be added. */
     const source = () => ("browse" in props.goods && !props.flow?.frozen ? props.goods : undefined);
     const isReady = () => passes(props.checks?.() ?? []);
-    // Listen even if the source has no `scan`, so that the scanner's Enter does not press a button.
-    useHardwareScanner(usePage(), async (code) => {
+    const self = usePage();
+    const lookUps = new Set<Promise<void>>();
+    const add = async (request: Promise<L | null>) => {
+      const goods = await unlessFailed(request);
+      if (goods && self.isOpen) addScanned(props.goods, goods); // the next document uses the same cart
+    };
+    useHardwareScanner(self, (code) => {
       const scan = source()?.scan;
-      const goods = scan && isReady() && (await unlessFailed(scan(code)));
-      if (goods && source()) addScanned(props.goods, goods);
+      if (!scan) return refuseScan();
+      if (!isReady()) return;
+      const work = add(scan(code)).finally(() => lookUps.delete(work));
+      lookUps.add(work);
     });
+    /** What saves or leaves the document waits for the goods that are still being looked up. */
+    const afterScans = async (next: () => unknown) => {
+      if (lookUps.size > 0) await withMask(() => Promise.allSettled(lookUps));
+      if (self.isOpen) await next();
+    };
 
     const ways = (from: GoodsSource<L>): FloatingItem[] => [
-      { label: "选择商品", picture: "ic_green_add", onClick: () => isReady() && pickGoods(from) },
+      { label: "选择商品", picture: "ic_green_add", onClick: () => isReady() && afterScans(() => pickGoods(from)) },
       {
         label: "扫码选择",
         picture: "ic_scan",
@@ -68,7 +81,7 @@ export const RecordForm = defineComponent(
           key={step.label}
           look={lookOf(step, i === shown.length - 1)}
           disabled={!flow.isOpen(step)}
-          onClick={() => flow.press(step)}
+          onClick={() => afterScans(() => flow.press(step))}
         >
           {step.label}
         </Button>
@@ -78,7 +91,7 @@ export const RecordForm = defineComponent(
         <CartTotals counting={props.goods} where="form" />
         {props.flow && steps(props.flow)}
         {props.onConfirm && (
-          <Button disabled={props.goods.cart.length === 0} onClick={props.onConfirm}>
+          <Button disabled={props.goods.cart.length === 0} onClick={() => afterScans(() => props.onConfirm?.())}>
             确认
           </Button>
         )}

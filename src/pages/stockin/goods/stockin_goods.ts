@@ -19,9 +19,7 @@ export const stockInGoods: GoodsSource<Goods> = {
   edit: Routes.stockInGoodsEditPage,
   async scan(barcode) {
     const [found] = (await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode, merchantCode: storeCode() })) ?? [];
-    if (!found) return null;
-    const pieces = GoodsManager.piecesOf(barcode, found);
-    return cart.withCount(found.goods, pieces > 0 ? pieces : found.goods.inventoryStock);
+    return found ? cart.withCount(found.goods, GoodsManager.scannedPieces(barcode, found)) : null;
   },
 };
 

@@ -1,0 +1,70 @@
+// @vitest-environment happy-dom
+import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
+import { createApp } from "vue";
+import { followScanner } from "#/common/hardware_scanner";
+import { Goods } from "#/model/goods/goods_list_resp";
+import { ENTRY, type Entry, open } from "#/overlay/stack";
+import { Routes } from "#/router/routes";
+import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
+import { scan } from "#/testing/scanner";
+import type { GoodsSource } from "./goods_source";
+import { PRICED_COUNTING } from "./priced_goods";
+import { RecordForm } from "./record_form";
+import { SubmitFlow } from "./submit_flow";
+
+vi.mock("./goods_lines", () => ({ CartTotals: () => null, GoodsLines: () => null }));
+beforeAll(followScanner);
+
+/** The form of a document whose scans wait for `answer`. */
+function show() {
+  const cart = new GoodsCart(PRICED_GOODS);
+  cart.addOrUpdateGoods(new Goods({ goodsBarcode: "old", stockInCnt: 1 }));
+  const answers: (() => void)[] = [];
+  const goods = {
+    ...PRICED_COUNTING,
+    cart,
+    browse: vi.fn(),
+    scan: (goodsBarcode) =>
+      new Promise((resolve) => answers.push(() => resolve(new Goods({ goodsBarcode, stockInCnt: 24 })))),
+  } as Partial<GoodsSource<Goods>> as GoodsSource<Goods>;
+  const sent: number[] = [];
+  const send = async () => {
+    sent.push(cart.totalCount);
+    return "D1";
+  };
+  const page = open({ look: "page", draw: () => null });
+  const flow = new SubmitFlow(cart, [{ label: "保存", send }], Routes.stockInRecordListPage, () => page.close());
+  const host = document.body.appendChild(document.createElement("div"));
+  const app = createApp(() => <RecordForm title="" goods={goods} flow={flow} />);
+  app.provide(ENTRY, page as Entry).mount(host);
+  onTestFinished(() => {
+    app.unmount();
+    host.remove();
+    page.close();
+  });
+  const press = (label: string) =>
+    [...host.querySelectorAll("button")].find((one) => one.textContent === label)?.click();
+  return { cart, page, press, sent, answer: () => answers.shift()!() };
+}
+const soon = () => new Promise((resolve) => setTimeout(resolve));
+
+test("goods whose look-up is answered after the form has closed go into no other document", async () => {
+  const { cart, page, answer } = show();
+  scan("6901234567892");
+  page.close();
+  answer();
+  await soon();
+  expect(cart.totalCount).toBe(1);
+});
+
+test("a save waits for the scans before it", async () => {
+  const { press, sent, answer } = show();
+  scan("6901234567892");
+  scan("6901234567892");
+  press("保存");
+  answer();
+  await soon();
+  expect(sent).toEqual([]);
+  answer();
+  await vi.waitFor(() => expect(sent).toEqual([49]));
+});
