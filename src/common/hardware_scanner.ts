@@ -102,7 +102,10 @@ function listen(event: KeyboardEvent) {
   const page = stack[stack.length - 1];
   const listener = [...listeners].find((one) => one.page === page);
   const isKept = isField && !isNumber && !hasMoved && (!listener || !/\d/.test(code) || target.type === "search");
-  if (isKept) return;
+  if (isKept) {
+    if (target.type === "search") target.select(); // the next scan replaces this one
+    return;
+  }
 
   swallow();
   for (const undo of typed.undo) undo();

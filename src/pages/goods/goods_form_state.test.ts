@@ -28,6 +28,15 @@ beforeEach(() => {
   for (const dialog of [...stack]) dialog.close();
 });
 
+test("a slow answer of the goods library leaves what was typed since the scan", async () => {
+  fakeBackend({ "goods/miniInfo": { productName: "水", productPrice: "2.00" } });
+  const state = new GoodsAddState(CHOSEN_STORE);
+  const answered = state.scanned("69");
+  state.fields.goodsPrice = "1.50";
+  await answered;
+  expect(state.fields).toMatchObject({ goodsName: "水", goodsPrice: "1.50" });
+});
+
 test("after a lost response the new goods are found by their barcode, and their package follows", async () => {
   const backend = fakeBackend({ [SAVE]: NO_ANSWER, [FIND]: ok(WATER), [PACKAGE]: ok() });
   expect(await filledForm().save()).toBe(true);

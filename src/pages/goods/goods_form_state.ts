@@ -142,14 +142,15 @@ export class GoodsAddState extends GoodsFormState {
     return this.saved !== null;
   }
 
-  /** Fills in what the public goods library knows of a code. */
+  /** Fills in what the public goods library knows of a code, except where the user has typed something meanwhile. */
   async scanned(code: string) {
-    if (this.isSaved) return;
+    if (this.isSaved) return toast("请先保存当前商品", { centered: true });
     this.barcode = code;
+    const { goodsName, goodsPrice } = this.fields;
     const { productName, productPrice } = await GoodsManager.queryGoodsMini(code);
     if (this.barcode !== code) return; // another one was scanned meanwhile
-    if (productName) this.fields.goodsName = productName;
-    if (productPrice) this.fields.goodsPrice = productPrice;
+    if (productName && this.fields.goodsName === goodsName) this.fields.goodsName = productName;
+    if (productPrice && this.fields.goodsPrice === goodsPrice) this.fields.goodsPrice = productPrice;
   }
 
   /** Saves the goods and then its package. Tried again, it sends only what has not been accepted. */

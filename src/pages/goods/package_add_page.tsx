@@ -30,8 +30,9 @@ class PackageAddState extends Observed implements BigPackage {
 
   async scanned(code: string) {
     this.goodsBarcode = code;
+    const before = this.packageName;
     const { productName } = await queryGoodsMini(code);
-    if (productName) this.packageName = productName;
+    if (productName && this.packageName === before) this.packageName = productName;
   }
 
   get checks() {

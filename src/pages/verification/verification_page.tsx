@@ -1,29 +1,15 @@
-import { ref } from "vue";
 import { Button } from "#/common/widgets/button";
 import { CameraView } from "#/common/widgets/camera_view";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
-import { sendOrLookUp } from "#/services/lost_answer";
-import { guarded } from "#/utils/guarded";
 import css from "./verification_page.module.css";
-import * as VerificationPresenter from "./verification_presenter";
-
-/** The codes look alike: the clerk says which kind is scanned. */
-const KINDS = [
-  { title: "卡券核销", writeOff: VerificationPresenter.couponWriteOff },
-  { title: "自提核销", writeOff: VerificationPresenter.takeoutWriteOff },
-];
+import { KINDS, VerificationPageState } from "./verification_page_state";
 
 /** Writes off card coupons, and the pickup codes of mall orders. */
 export const VerificationPage = page("VerificationPage", () => {
-  const kind = ref(0);
-  const take = guarded(async (code: string) => {
-    const { state } = await sendOrLookUp({ what: "核销", send: () => KINDS[kind.value]!.writeOff(code) });
-    if (state !== "unknown") toast(state === "done" ? "核销成功" : "核销失败", { centered: true });
-  });
+  const state = new VerificationPageState();
   const actions = () => (
     <Button plain onClick={() => Application.push(Routes.verificationRecord)}>
       核销记录
@@ -35,16 +21,23 @@ export const VerificationPage = page("VerificationPage", () => {
       v-slots={{
         actions,
         default: () => (
-          <CameraView onCode={take} placeholder="输入核销码">
+          <CameraView whileActing onCode={(code) => state.take(code)} placeholder="输入核销码">
+            {state.waiting.length > 0 && (
+              <ul class={css.waiting}>
+                {state.waiting.map(({ code, kind }) => (
+                  <li key={code}>{`等待${kind.title}：${code}`}</li>
+                ))}
+              </ul>
+            )}
             <div class={css.kinds}>
               {KINDS.map(({ title }, i) => (
                 <button
                   key={title}
                   type="button"
                   class={css.kind}
-                  aria-pressed={i === kind.value}
+                  aria-pressed={i === state.kind}
                   onClick={() => {
-                    kind.value = i;
+                    state.kind = i;
                   }}
                 >
                   {title}

@@ -20,7 +20,7 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
     const state = new GoodsSearchState(source, barcode);
     const empty = source.empty?.search ?? "暂无商品";
     if (barcode) void state.search();
-    useHardwareScanner(self, (code) => state.search(code));
+    useHardwareScanner(self, (code) => state.scanned(code));
     const search = () => {
       // Leave the field, so that the scanner's next code replaces this one instead of being appended to it.
       (document.activeElement as HTMLElement | null)?.blur();

@@ -1,6 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { wholeList } from "#/common/base/page_readers";
 import { Goods } from "#/model/goods/goods_list_resp";
+import { toasts } from "#/overlay/toast";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 import { GoodsSearchState } from "./goods_search_state";
 import type { GoodsSource } from "./goods_source";
@@ -34,6 +35,31 @@ test.each<[string, Partial<GoodsSource<Goods>>, number[]]>([
   expect(source.cart.totalCount).toBe(3);
   state.confirm(true);
   expect(lines(source)).toEqual([line]);
+});
+
+test.each([0, 1])("five scans count 5 where the search finds %i, and then other goods have to wait", async (count) => {
+  const find = vi.fn(async () => wholeList([found(count)]));
+  const source = sourceOf({ find });
+  const state = new GoodsSearchState(source, "a");
+  await state.search();
+  await state.scanned("a");
+  const isAnswered = state.found!.refresh(); // as the view does when it appears
+  await state.scanned("a");
+  await isAnswered;
+  for (let i = 0; i < 2; i++) await state.scanned("a");
+  await state.scanned("b");
+  expect(toasts.current?.text).toBe("请先确认当前商品");
+  expect(find).toHaveBeenCalledTimes(1);
+  state.confirm();
+  expect(source.cart.totalCount).toBe(3 + 5);
+});
+
+test("goods without a count give way to the next scan", async () => {
+  const state = new GoodsSearchState(sourceOf(), "a");
+  await state.search();
+  await state.search();
+  await state.scanned("b");
+  expect(state.text).toBe("b");
 });
 
 test("a scan adds to a line and leaves its price, within the bound", () => {

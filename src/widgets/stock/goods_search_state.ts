@@ -1,5 +1,6 @@
 import { markRaw } from "vue";
 import { PagedList } from "#/common/paged_list";
+import { toast } from "#/overlay/toast";
 import { Observed } from "#/utils/observed";
 import type { GoodsSource } from "./goods_source";
 import { fitsBound, withEntries } from "./line_actions";
@@ -9,6 +10,10 @@ export class GoodsSearchState<L extends object> extends Observed {
   /** null before the first search. */
   found: PagedList<L> | null = null;
   private asked = "";
+  /** The code of the goods on screen. A failed search leaves them there. */
+  private shown: string | null = null;
+  /** How often the code has been scanned again while it is looked up. */
+  private repeats = 0;
   /** The edited line for each found record. It is keyed by the record object, so a new search starts afresh. */
   private readonly entered = new Map<L, L>();
   private readonly source: GoodsSource<L>;
@@ -25,8 +30,54 @@ export class GoodsSearchState<L extends object> extends Observed {
   async search(text = this.text) {
     this.text = text;
     this.asked = text;
+    this.repeats = 0;
     if (this.found) await this.found.refresh();
-    else this.found = new PagedList((page) => this.source.find(this.asked, page), this.source.cart.rules.barcode);
+    else this.found = new PagedList((page) => this.find(page), this.source.cart.rules.barcode);
+  }
+
+  private async find(page: number) {
+    const { asked } = this;
+    const found = await this.source.find(asked, page);
+    if (found && asked === this.asked) {
+      this.shown = asked;
+      for (; this.repeats > 0; this.repeats--) this.countAgain(found.rows);
+    }
+    return found;
+  }
+
+  /** Takes a hardware scanner's code. Goods that are on screen with a count are counted on, or have to be confirmed first. */
+  async scanned(code: string) {
+    const { found } = this;
+    const isLoading = !!found && (found.status === "loading" || found.refreshes === 0);
+    if (isLoading && code === this.asked) this.repeats++;
+    else if (isLoading || !(code === this.shown && this.countAgain(found?.rows ?? []))) {
+      if (isLoading || this.hasCount) toast("请先确认当前商品", { centered: true });
+      else await this.search(code);
+    }
+  }
+
+  /** Adds what the code stands for to the count of its goods. False if they are not among the rows. */
+  private countAgain(rows: readonly L[]) {
+    const { cart, count } = this.source;
+    const goods =
+      rows.find((one) => cart.rules.barcode(one) === this.shown) ?? (rows.length === 1 ? rows[0] : undefined);
+    if (!goods) return false;
+    const again = (line: L) =>
+      cart.withCount(line, cart.countOf(line) + (cart.countOf(goods) || count.up?.(line) || 1));
+    const line = this.lineOf(goods);
+    // Some searches find goods without a count. Their first scan is then still to be counted.
+    const isUncounted = cart.countOf(line) === 0 && !this.entered.has(goods);
+    this.enter(goods, again(isUncounted ? again(line) : line));
+    return true;
+  }
+
+  /** A count is on screen that is not in the cart. */
+  private get hasCount() {
+    const { cart } = this.source;
+    return (this.found?.rows ?? []).some((goods) => {
+      const entered = this.entered.get(goods);
+      return cart.countOf(entered ?? goods) > 0 || (!!entered && !!cart.rules.keepsZero);
+    });
   }
 
   lineOf(goods: L): L {
