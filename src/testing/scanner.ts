@@ -5,7 +5,7 @@ export function scan(code: string) {
   clock += 5000;
   for (const key of [...code, "Enter"]) {
     const event = new KeyboardEvent("keydown", { key, bubbles: true, cancelable: true });
-    const target = document.activeElement ?? document.body;
-    target.dispatchEvent(Object.defineProperty(event, "timeStamp", { value: (clock += 5) }));
+    clock += 5;
+    document.activeElement?.dispatchEvent(Object.defineProperty(event, "timeStamp", { value: clock }));
   }
 }
