@@ -86,6 +86,7 @@ test("a head office orders for a pickup store, finds dishes by name and is asked
   await page.keyboard.press("Enter");
   await add(page, "茉莉奶绿");
   await add(page, "茉莉奶绿");
+  await expect(dish(page, "茉莉奶绿").getByRole("button")).toHaveCount(2); // the count itself can't be typed here
   await page.getByRole("button", { name: "取消" }).click();
   await page.getByRole("button", { name: "展开酒水饮品" }).click();
   await page.getByRole("button", { name: "奶茶", exact: true }).click();

@@ -9,8 +9,11 @@ import css from "./dish_row.module.css";
 
 const KINDS = ["[单品]", "[多规格]", "[套餐]", "[组合]", "[称重]"];
 
-/** A dish of the menu, with how many of it are in the cart. */
-export const DishRow = defineComponent((props: { dish: GoodsModel; ordering: DishOrdering }) => {
+/**
+ * A dish of the menu, with how many of it are in the cart. Leave out `editable` where the count may include lines with other
+ * attributes or remarks: a number typed for all of them can't be set on one.
+ */
+export const DishRow = defineComponent((props: { dish: GoodsModel; ordering: DishOrdering; editable?: boolean }) => {
   const { ordering } = props;
   const choose = (dish: GoodsModel) => (
     <Button small class={css.choose} onClick={() => ordering.choose(dish)}>
@@ -25,9 +28,13 @@ export const DishRow = defineComponent((props: { dish: GoodsModel; ordering: Dis
           <button type="button" class={css.step} aria-label="减少" onClick={() => ordering.remove(dish)}>
             <Picture name="ic_minus" size={16} />
           </button>
-          <button type="button" class={css.count} aria-label="修改数量" onClick={() => ordering.edit(dish)}>
-            {dish.buyCnt}
-          </button>
+          {props.editable ? (
+            <button type="button" class={css.count} aria-label="修改数量" onClick={() => ordering.edit(dish)}>
+              {dish.buyCnt}
+            </button>
+          ) : (
+            <span class={css.count}>{dish.buyCnt}</span>
+          )}
         </>
       )}
       <button type="button" class={[css.step, css.more]} aria-label="增加" onClick={() => ordering.add(dish)}>

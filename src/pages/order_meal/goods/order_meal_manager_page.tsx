@@ -48,7 +48,9 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
     else self.close();
   });
 
-  const row = (dish: GoodsModel) => <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} />;
+  const row = (dish: GoodsModel) => (
+    <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} editable />
+  );
   const actions = () =>
     !cart.isAppendOrder && (
       <>
