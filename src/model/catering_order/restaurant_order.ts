@@ -47,7 +47,7 @@ export class OrderGoods extends record({
   /** The unit price for a member level; a null `levelId` means no member. */
   getMemberPrice(levelId: Id) {
     const { goodsPrice: base, goodsMemberPrice: member, goodsLevelMemberPrice: levels } = this;
-    return priceFor(levelId, { base, member, levels });
+    return priceFor(levelId, { base, member, levels }) ?? 0;
   }
 
   /** The quantity that the user has selected for a refund. Not a field of the backend. */

@@ -106,8 +106,9 @@ export class GoodsSku extends record({
     return this.skuSpec?.[0] ? this.skuSpec[0].value : this.skuName;
   }
 
+  /** null: the SKU has no price of its own. */
   getSkuMemberPrice(levelId: Id) {
-    return this.skuPrice?.getMemberPrice(levelId) ?? 0;
+    return this.skuPrice?.getMemberPrice(levelId) ?? null;
   }
 }
 
@@ -191,7 +192,7 @@ export class GoodsModel extends record({
     remark: string;
   }) {
     const sku = this.goodsSku?.[choice.skuIndex];
-    return this.line({
+    const line = this.line({
       skuPriceModel: sku?.skuPrice ?? null,
       goodsSkuId: sku?.skuId ?? null,
       goodsSpec: choice.specText,
@@ -204,6 +205,8 @@ export class GoodsModel extends record({
         ([{ name, valueList }, at]) => new MenuGoodsAttr({ id: at, name, value: valueList[at] ?? null }),
       ),
     });
+    line.dishPrices = this.goodsPrice;
+    return line;
   }
 
   /** The cart line for a combo, with one dish chosen from each group. */

@@ -12,13 +12,12 @@ interface Prices {
 }
 /**
  * What members of a level pay; null: no member, or one without a level. It is the level's own price (the last one, when it is listed
- * twice), else the member price, else the base price. 0 is a price.
+ * twice), else the member price, else the base price. 0 is a price; null means that there is none.
  */
-export function priceFor(levelId: Id, { base, member, levels }: Prices): number {
-  const listPrice = base ?? 0;
-  if (levelId === null) return listPrice;
+export function priceFor(levelId: Id, { base, member, levels }: Prices): number | null {
+  if (levelId === null) return base;
   const ofLevel = levels?.filter((one) => one.memberLevelId === levelId).pop();
-  return ofLevel?.memberPrice ?? member ?? listPrice;
+  return ofLevel?.memberPrice ?? member ?? base;
 }
 
 /** The prices of a dish as a whole. */
@@ -33,11 +32,11 @@ export class GoodsPriceModel extends record({
 }) {
   getMemberPrice(levelId: Id) {
     const { goodsPrice: base, goodsMemberPrice: member, goodsLevelMemberPrice: levels } = this;
-    return priceFor(levelId, { base, member, levels });
+    return priceFor(levelId, { base, member, levels }) ?? 0;
   }
 }
 
-/** The prices of one SKU. */
+/** The prices of one SKU. An SKU without any costs what its dish costs. */
 export class SkuPriceModel extends record({
   sku_level_member_price: sparse(list(part(() => SkuMemberPrice))),
   sku_pack_fee: real,

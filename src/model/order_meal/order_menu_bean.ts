@@ -80,9 +80,13 @@ export class OrderMenuGoods extends record({
     ]);
   }
 
+  /** The dish's prices, for a SKU that has none of its own. Not sent. */
+  dishPrices: GoodsPriceModel | null = null;
+
   /** The price of one portion for a member's level, without add-ons. */
   getMemberPrice(levelId: Id) {
-    return (this.skuPriceModel ?? this.goodsPriceModel)?.getMemberPrice(levelId) ?? 0;
+    const ofDish = this.goodsPriceModel ?? this.dishPrices;
+    return this.skuPriceModel?.getMemberPrice(levelId) ?? ofDish?.getMemberPrice(levelId) ?? 0;
   }
 
   /** The chosen options for display. Without an SKU, `goodsSpec` begins with a "/", which is dropped. */

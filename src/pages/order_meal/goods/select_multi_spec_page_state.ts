@@ -33,7 +33,7 @@ export class SelectMultiSpecPageState extends Observed {
   private get price() {
     const { goods, memberLevelId } = this;
     const sku = this.skus.length > 0 ? goods.goodsSku?.[this.skuIndex] : undefined;
-    return sku ? sku.getSkuMemberPrice(memberLevelId) : goods.getMemberPrice(memberLevelId);
+    return sku?.getSkuMemberPrice(memberLevelId) ?? goods.getMemberPrice(memberLevelId);
   }
 
   /** The add-ons of one portion. */

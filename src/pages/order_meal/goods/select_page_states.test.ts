@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { GoodsModel } from "#/model/dish/dish_goods_resp";
+import { writeJson } from "#/utils/json";
 import { SelectCombPackagePageState } from "./select_comb_package_page_state";
 import { SelectMultiSpecPageState } from "./select_multi_spec_page_state";
 
@@ -15,6 +16,14 @@ test("a single dish with attributes costs what the dish costs, and says only wha
   state.attrIndexes[0] = 1;
   state.plusList[0]!.plusCnt = 2;
   expect([state.specText, state.salePrice, state.line.goodsSkuId]).toEqual(["/冰/珍珠", 17.6, 5]);
+});
+
+test("a SKU without a price costs what its dish costs, with and without a member", () => {
+  const goods_price = { goods_price: 18, goods_member_price: 16 };
+  const dish = GoodsModel.fromJson({ goods_spec_type: 1, goods_price, goods_sku: [{ sku_id: 5 }] });
+  const { salePrice, line } = new SelectMultiSpecPageState(dish, 3);
+  expect([salePrice, line.getMemberPrice(null), line.getMemberPrice(3)]).toEqual([16, 18, 16]);
+  expect(writeJson(line)).not.toContain("goodsPriceModel");
 });
 
 test.each([
