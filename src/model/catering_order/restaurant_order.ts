@@ -5,7 +5,7 @@ import { type Id, id, int, list, or, part, real, record, text } from "#/model/re
 /** A chosen specification or attribute: 辣度, 微辣. */
 export class GoodsSpec extends record({ name: text, value: text }) {}
 
-/** An add-on of a line. */
+/** An add-on of a line. `plus_amt` is what it costs for the whole line. */
 export class OrderGoodsPlus extends record({ plus_name: text, plus_cnt: real, plus_price: real, plus_amt: real }) {}
 
 /** A group of a combo, with the dishes chosen from it. */
@@ -37,6 +37,8 @@ export class OrderGoods extends record({
   goods_pack_status: int,
   /** The packing fee for one portion. */
   goods_pack_fee: real,
+  /** The packing fee for the whole line. */
+  goods_pack_amt: real,
   goods_remark: text,
   goods_member_price: real,
   goods_level_member_price: list(part(() => GoodsMemberPrice)),
@@ -104,7 +106,10 @@ export class OrderDelivery extends record({
   /** The backend also spells it with a capital N. */
   carrier_name: or<string | null>(text, (row) => text.read(row.carrier_Name, "OrderDelivery.carrier_Name")),
   carrier_tel: text,
+  delivery_fee_amt: real,
 }) {}
+
+export class OrderService extends record({ service_amt: real }) {}
 
 /** A takeaway order that the guest collects. */
 export class OrderFetch extends record({
@@ -145,6 +150,7 @@ export class RestaurantOrder extends record({
   order_employee: part(() => OrderEmployee),
   order_delivery: part(() => OrderDelivery),
   order_fetch: part(() => OrderFetch),
+  order_service: part(() => OrderService),
   merchant_info: part(() => MerchantInfo),
 }) {}
 

@@ -1,11 +1,11 @@
 import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
 import { DISCOUNT, DiscountCouponResp, DiscountInfo } from "#/model/catering_order/discount_info";
 import type { Reduction } from "#/model/catering_order/reduction";
-import type { OrderGoods } from "#/model/catering_order/restaurant_order";
+import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { Discount, OrderRemark } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { writeJson } from "#/utils/json";
-import { cents, cut, fromCents } from "#/utils/money";
+import { type Amount, cents, cut, fromCents, sumOf } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 
 // The money rules of the checkout. Its words:
@@ -109,4 +109,42 @@ export function lineAmounts(line: OrderGoods, levelId: Id) {
     total: cut((line.goodsPrice ?? 0) * count + extras),
     receipt: cut(line.getMemberPrice(levelId) * count + extras),
   };
+}
+
+/** The add-ons of a whole line. */
+export const plusOf = ({ goodsPlus }: OrderGoods) => sumOf(goodsPlus ?? [], ({ plusAmt }) => plusAmt);
+
+/** What packing a whole line costs. */
+const packingOf = ({ goodsPackAmt, goodsPackStatus, goodsPackFee, goodsCnt }: OrderGoods) =>
+  goodsPackAmt ?? (goodsPackStatus === 1 ? (goodsPackFee ?? 0) * (goodsCnt ?? 0) : 0);
+
+/**
+ * The unit price at which each line of an order was charged, for the order's `amount`. Lines carry their member prices, granted or not:
+ * they hold for the order if its sum at member prices is nearer to the amount than its sum at list prices.
+ */
+export function chargedPrices(order: RestaurantOrder, amount: Amount): (line: OrderGoods) => number {
+  const { orderGoods, orderMember, orderTable, orderFetch, orderDelivery, orderService } = order;
+  const levelId = orderMember?.memberLevelId ?? null;
+  const listPrice = (line: OrderGoods) => line.goodsPrice ?? 0;
+  if (amount == null || levelId === null) return listPrice;
+
+  // The same packing may be listed by line, with the table and with the pickup.
+  const packing = Math.max(sumOf(orderGoods, packingOf), orderTable?.packAmt ?? 0, orderFetch?.packAmt ?? 0);
+  const fees = [
+    orderTable?.tableFee,
+    orderTable?.tablewareAmt,
+    orderDelivery?.deliveryFeeAmt,
+    orderService?.serviceAmt,
+  ];
+  const extras = cents(sumOf(orderGoods, plusOf)) + cents(sumOf([packing, ...fees], (fee) => fee));
+  const costOf = (line: OrderGoods, price: number) => cents(cut(price * (line.goodsCnt ?? 0)));
+  const savedAt = (priceOf: (line: OrderGoods) => number) =>
+    orderGoods.reduce((sum, line) => sum + costOf(line, priceOf(line)), extras) - cents(amount);
+
+  const ofMember = (line: OrderGoods) => Math.min(line.getMemberPrice(levelId), listPrice(line));
+  // A member price of 0 may stand for none, so the order must have saved all of that line, beside what the others saved.
+  const saved = savedAt((line) => ofMember(line) || listPrice(line));
+  const granted = (line: OrderGoods) =>
+    ofMember(line) || (saved >= costOf(line, listPrice(line)) ? 0 : listPrice(line));
+  return Math.abs(savedAt(granted)) < Math.abs(savedAt(listPrice)) ? granted : listPrice;
 }

@@ -48,9 +48,7 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
     else self.close();
   });
 
-  const row = (dish: GoodsModel) => (
-    <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} editable />
-  );
+  const row = (dish: GoodsModel) => <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} editable />;
   const actions = () =>
     !cart.isAppendOrder && (
       <>

@@ -2,13 +2,13 @@ import { Loaded } from "#/common/loaded";
 import type { Granted, Reduction } from "#/model/catering_order/reduction";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
-import { partsOf, shownOff } from "#/services/order_meal/checkout";
+import { chargedPrices, partsOf, plusOf, shownOff } from "#/services/order_meal/checkout";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
 import { isUnsettled } from "#/services/payment/payment_follower";
-import { cents, sumOf } from "#/utils/money";
+import { cents } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
 
 /** The order to be paid. If its pay-first payment has just failed, also the discount that was sent with it. */
@@ -44,15 +44,16 @@ export class OrderMealPayPageState extends CheckoutState {
     return this.wanted.orderNo;
   }
   get sold(): Sold {
-    const { orderAmt = null, orderGoods = [], orderMember } = this.order ?? {};
-    const levelId = orderMember?.memberLevelId ?? null;
+    const { order } = this;
+    if (!order) return { orderAmt: null, orderGoods: [] };
+    const priceOf = chargedPrices(order, order.orderAmt);
     return {
-      orderAmt,
-      orderGoods: orderGoods.map((line) => {
-        const { goodsId, goodsName, goodsCnt, goodsPlus } = line;
+      orderAmt: order.orderAmt,
+      orderGoods: order.orderGoods.map((line) => {
+        const { goodsId, goodsName, goodsCnt } = line;
         // In pay-first mode the guest was quoted the amount at the cart's checkout, which discounts add-ons too.
-        const plus = this.businessType === 1 ? sumOf(goodsPlus ?? [], ({ plusAmt }) => plusAmt) : 0;
-        return { goodsId, goodsName, goodsCnt, goodsPrice: line.getMemberPrice(levelId) + plus / (goodsCnt || 1) };
+        const plus = this.businessType === 1 ? plusOf(line) : 0;
+        return { goodsId, goodsName, goodsCnt, goodsPrice: priceOf(line) + plus / (goodsCnt || 1) };
       }),
     };
   }

@@ -279,6 +279,18 @@ async function bill(more: Partial<PayParams> = {}) {
   return state;
 }
 
+test.each([
+  ["were not charged", 176, 74.8, 140.8],
+  ["were charged", 149.6, 74.8, 119.68],
+  ["were charged, with the table's fees", 179.6, 74.8, 149.68],
+  ["of 0 stand for none", 176, 0, 140.8],
+])("a discount is taken off what the dishes were charged at: member prices %s", async (_, order_amt, price, due) => {
+  const order_goods = [{ goods_cnt: 2, goods_price: 88, goods_member_price: price }];
+  const order_table = { tableware_amt: order_amt === 179.6 ? 30 : 0 };
+  fakeBackend({ order: ok({ order_amt, order_goods, order_table, order_member: { member_level_id: 5 } }) });
+  expect((await bill({ granted: { kind: "rate", rate: 8 } })).due).toBe(due);
+});
+
 describe("the bill after a failed pay-first payment", () => {
   const RELIEF = { granted: { kind: "relief", relief: 5 }, sentOff: 5, businessType: 1 } as const;
 
