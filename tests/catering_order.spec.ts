@@ -73,7 +73,9 @@ test("a takeaway order goes from the first bell to the guest, on its card, in th
   await expect(order).toContainText("已完成");
 });
 
-test("the rice beside a weighed fish is refunded alone, and once, although the response is lost", async ({ page }) => {
+test("the rice beside a weighed fish is refunded alone, and once, although the response is lost; then the fish", async ({
+  page,
+}) => {
   await signIn(page, STORE);
   await tap(page, "订单管理");
   await cards(page, "￥72.40").filter({ hasText: "已完成" }).first().click();
@@ -84,6 +86,10 @@ test("the rice beside a weighed fish is refunded alone, and once, although the r
   await tap(page, "确认");
   await expect(page.getByText("退款成功")).toBeVisible();
   await tap(page, "退款");
-  await expect(top(page).getByRole("listitem")).toHaveText([/石斑鱼/]);
-  await expect(button(page, "退款")).toBeDisabled();
+  await expect(top(page).getByRole("listitem")).toHaveText([/石斑鱼￥70.40 x0.8/]);
+  await tap(page, "增加");
+  await tap(page, "退款￥70.40");
+  await tap(page, "确认");
+  await expect(heading(page, "订单详情")).toBeVisible();
+  await expect(button(page, "退款")).toHaveCount(0);
 });

@@ -176,7 +176,10 @@ export function settle(order: Order, payType: number, discount = 0, merchantRema
   if (merchantRemark != null) order.order_merchant.merchant_remark = merchantRemark;
 }
 
-/** Writes a refund into its order: counts of lines, and the amount in yuan. The reason why not, when it is more than is left. */
+/**
+ * Writes a refund into its order: whole counts of lines, of which the last piece of a weighed dish is one, and the amount in yuan. The
+ * reason why not, when it is more than is left.
+ */
 export function noteRefund(order: Order, lines: { order_goods_id: number; goods_cnt: number }[], amount: number) {
   const paid = order.order_merchant;
   const back = cents(amount);
@@ -186,12 +189,11 @@ export function noteRefund(order: Order, lines: { order_goods_id: number; goods_
     line: order.order_goods.find((line) => line.order_goods_id === order_goods_id),
     goods_cnt,
   }));
-  if (found.some(({ line, goods_cnt }) => !line || !(goods_cnt > 0) || goods_cnt > line.goods_cnt - line.refund_cnt)) {
-    return "退款数量超过可退数量";
-  }
+  const isLeft = (line: OrderLine, count: number) => count > 0 && count < line.goods_cnt - line.refund_cnt + 1;
+  if (found.some(({ line, goods_cnt }) => !line || !isLeft(line, goods_cnt))) return "退款数量超过可退数量";
   for (const { line, goods_cnt } of found) {
-    line!.refund_cnt += goods_cnt;
-    line!.refund_amt = (cents(line!.refund_amt) + cents(line!.goods_price * goods_cnt)) / 100;
+    line!.refund_cnt = Math.min(line!.goods_cnt, line!.refund_cnt + goods_cnt);
+    line!.refund_amt = cents((line!.goods_receipt_amt * line!.refund_cnt) / line!.goods_cnt) / 100;
   }
   paid.refund_amt = (cents(paid.refund_amt) + back) / 100;
   if (order.order_goods.every((line) => line.refund_cnt >= line.goods_cnt)) order.order_refund_status = 1;

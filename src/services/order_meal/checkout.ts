@@ -115,7 +115,7 @@ export function lineAmounts(line: OrderGoods, levelId: Id) {
 export const plusOf = ({ goodsPlus }: OrderGoods) => sumOf(goodsPlus ?? [], ({ plusAmt }) => plusAmt);
 
 /** What packing a whole line costs. */
-const packingOf = ({ goodsPackAmt, goodsPackStatus, goodsPackFee, goodsCnt }: OrderGoods) =>
+export const packingOf = ({ goodsPackAmt, goodsPackStatus, goodsPackFee, goodsCnt }: OrderGoods) =>
   goodsPackAmt ?? (goodsPackStatus === 1 ? (goodsPackFee ?? 0) * (goodsCnt ?? 0) : 0);
 
 /**

@@ -32,16 +32,12 @@ export async function showRefundSheet(order: RestaurantOrder, ask: () => Promise
             <small class={css.note}>x{line.goodsCnt}</small>
           </span>
         </div>
-        {refundableOf(line) > 0 ? (
-          <CountField
-            label={line.goodsName ?? ""}
-            max={refundableOf(line)}
-            disabled={state.isWholeOnly}
-            {...bind(line, "refundSelectCnt")}
-          />
-        ) : (
-          !state.isWholeOnly && <span class={css.note}>不足一份，不可选</span>
-        )}
+        <CountField
+          label={line.goodsName ?? ""}
+          max={refundableOf(line)}
+          disabled={state.isWholeOnly}
+          {...bind(line, "refundSelectCnt")}
+        />
       </li>
     );
     const action = () => (

@@ -17,6 +17,7 @@ const order = (paid: object, ...lines: Line[]) =>
     order_no: "1",
     ...paid,
     order_table: paid,
+    order_delivery: paid,
     order_merchant: paid,
     order_discount: paid,
     order_member: paid,
@@ -40,14 +41,40 @@ const crab = (more = {}): Line => [88, 2, { goods_member_price: 74.8, ...more }]
 test.each<[string, RestaurantOrder, number[] | undefined, number]>([
   ["everything, to the cent", order({ receipt_amt: 0.3 }, [0.1, 1], [0.2, 1]), undefined, 0.3],
   ["the rice alone, not the weighed fish", order({ receipt_amt: 72.4 }, [88, 0.8], [2, 1]), undefined, 2],
-  ["no add-ons or fees", order({ receipt_amt: 27 }, [20, 1, { goods_plus: [{ plus_amt: 3 }] }]), undefined, 20],
+  [
+    "add-ons and packing, and no other fees",
+    order({ receipt_amt: 50, tableware_amt: 5 }, [20, 2, { goods_plus: [{ plus_amt: 3 }], goods_pack_amt: 2 }]),
+    undefined,
+    45,
+  ],
+  [
+    "what a bowl with add-ons received",
+    order({ receipt_amt: 23.4 }, [16.8, 1, { goods_receipt_amt: 23.4 }]),
+    [1],
+    23.4,
+  ],
   ["the last piece of three", order({ receipt_amt: 30 }, [10, 3, { refund_cnt: 2 }]), undefined, 10],
-  ["whole pieces of a weight", order({ receipt_amt: 25 }, [10, 2.5, { refund_cnt: 0.8 }]), undefined, 10],
+  ["whole pieces of a weight", order({ receipt_amt: 25 }, [10, 2.5]), undefined, 20],
+  ["a weight below one piece", order({ receipt_amt: 72.4 }, [88, 0.8], [2, 1]), [1], 70.4],
   ["no more than is left", order({ receipt_amt: 30, refund_amt: 25 }, [10, 3]), [1], 5],
   ["no more than the lines leave", order({ receipt_amt: 30 }, [10, 3, { refund_cnt: 1, refund_amt: 24 }]), [1], 6],
   ["no more than the counts leave", order({ receipt_amt: 25 }, [10, 3, { refund_cnt: 2 }]), [1], 5],
   ["a member's lower price", order(member(149.6), crab()), [1], 74.8],
   ["a member's lower price beside a cover charge", order(member(179.6, { tableware_amt: 30 }), crab()), [1], 74.8],
+  ["a member's lower price beside a delivery fee", order(member(179.6, { delivery_fee_amt: 30 }), crab()), [1], 74.8],
+  [
+    "a member's list price and its packing, listed twice",
+    order(member(206, { pack_amt: 30 }), crab({ goods_pack_amt: 30 })),
+    [2],
+    206,
+  ],
+  ["a member's list price, a cent rounded off elsewhere", order(member(177.99), crab(), [2, 1]), [2], 176],
+  [
+    "the list price beside a member price of 0, where the others were granted",
+    order(member(151.6), crab(), [2, 1, { goods_member_price: 0 }]),
+    [0, 1],
+    2,
+  ],
   ["the list price that a member paid", order(member(176), crab()), [2], 176],
   ["the list price beside a member price of 0", order(member(176), crab({ goods_member_price: 0 })), [2], 176],
   [
@@ -66,6 +93,17 @@ test.each<[string, RestaurantOrder, number[] | undefined, number]>([
   ["the rest of a discounted order", order({ receipt_amt: 25, refund_amt: 5, discount_amt: 5 }, [10, 3]), [], 20],
 ])("a refund gives back %s", (_, of, counts, amount) => {
   expect(choose(of, counts).amount).toBe(amount);
+});
+
+test.each<[Line, paid: number, steps: number[]]>([
+  [[7.96, 1.25], 9.95, [7.96, 1.99]],
+  [[88, 1.333], 117.3, [88, 29.3]],
+  [[4, 3, { goods_receipt_amt: 10 }], 10, [3.33, 3.33, 3.34]],
+])("%j is refunded piece by piece, to the last cent", ([price, count, more], receipt_amt, steps) => {
+  const refunds = steps.map((_, refund_cnt) =>
+    choose(order({ receipt_amt }, [price, count, { ...more, refund_cnt }]), [1]),
+  );
+  expect(refunds.map(({ amount }) => amount)).toEqual(steps);
 });
 
 test("the request names the chosen pieces at their list price, and only code 200 is a refund", async () => {

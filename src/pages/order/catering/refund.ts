@@ -7,7 +7,7 @@ import { getOrderNo32 } from "#/services/common_util";
 import { isRefunded } from "#/services/order/order_provider";
 import { refundOnce } from "#/services/refund_once";
 import { Observed } from "#/utils/observed";
-import { isWholeOnly, proofOfRefund, refundAmount, refundableOf, refundsOf, remainingOf } from "./refund_amount";
+import { isWholeOnly, proofOfRefund, refundAmount, refundsOf, remainingOf, wholeOf } from "./refund_amount";
 
 /** The lines of an order, and how many of each are to be refunded. */
 export class RefundState extends Observed {
@@ -33,7 +33,7 @@ export class RefundState extends Observed {
     return refundAmount(this.order);
   }
   selectAll() {
-    for (const line of this.lines) line.refundSelectCnt = refundableOf(line);
+    for (const line of this.lines) line.refundSelectCnt = wholeOf(line);
   }
 
   /**

@@ -1,63 +1,78 @@
 import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { isRefunded } from "#/services/order/order_provider";
-import { lineAmounts } from "#/services/order_meal/checkout";
-import { cents, fromCents, sumOf } from "#/utils/money";
+import { chargedPrices, packingOf, plusOf } from "#/services/order_meal/checkout";
+import { type Amount, cents, cut, fromCents, sumOf } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 
 /** How much of a line has not been refunded; a weighed dish may leave a fraction. */
 export const remainingOf = ({ goodsCnt, refundCnt }: OrderGoods) => tidy((goodsCnt ?? 0) - (refundCnt ?? 0));
 
-/** How many of a line can be chosen: the backend refunds whole pieces only. */
-export const refundableOf = (line: OrderGoods) => Math.max(0, Math.floor(remainingOf(line)));
+/** The most that can be chosen of a line. The backend counts whole pieces, so the last, incomplete piece of a weighed dish is one too. */
+export const refundableOf = (line: OrderGoods) => Math.max(0, Math.ceil(remainingOf(line)));
+
+/** What 全选 chooses of a line: counts are cut to whole numbers, so an incomplete piece is only ever chosen by itself. */
+export const wholeOf = ({ goodsCnt, refundCnt }: OrderGoods) =>
+  Math.max(0, Math.trunc(goodsCnt ?? 0) - Math.trunc(refundCnt ?? 0));
 
 /** A discount belongs to the order as a whole, and so does its refund. */
 export const isWholeOnly = (order: RestaurantOrder) => (order.orderDiscount?.discountAmt ?? 0) > 0;
 
-/** What the guest paid, in cents; null where the order does not say. A takeaway platform may keep its share of the receipt. */
+/** What the guest paid, in yuan; null where the order does not say. A takeaway platform may keep its share of the receipt. */
 function paidOf({ orderMerchant, payAmt }: RestaurantOrder) {
   const amounts = [orderMerchant?.receiptAmt, payAmt].filter((amount) => amount != null);
-  return amounts.length > 0 ? cents(Math.max(...amounts)) : null;
+  return amounts.length > 0 ? Math.max(...amounts) : null;
 }
 
-/** How much less was paid than the dishes and the table cost at list prices, in cents. */
-function savedOn(order: RestaurantOrder) {
-  const dishes = sumOf(order.orderGoods, (line) => lineAmounts(line, null).total);
-  const listed = cents(dishes) + cents(order.orderTable?.tableFee) + cents(order.orderTable?.tablewareAmt);
-  return listed - (paidOf(order) ?? listed);
+/**
+ * Tells what was paid for the first `count` pieces of a line, with their add-ons and packing, in cents. The last piece takes the rest,
+ * so that refunds add up to the whole line, whatever their steps.
+ */
+function sharesOf(order: RestaurantOrder) {
+  const priceOf = chargedPrices(order, paidOf(order));
+  return (line: OrderGoods, count: number) => {
+    const ordered = line.goodsCnt ?? 0;
+    const full = priceOf(line) * ordered + plusOf(line) + packingOf(line);
+    const received = cents(line.goodsReceiptAmt ?? cut(full));
+    if (count >= ordered) return received;
+    // 1.333 × 88 is charged at 117.30. What was cut there must not be missing from the first 88.
+    const exact = received === cents(cut(full)) ? full * 100 : received;
+    return Math.floor(tidy((exact * count) / ordered));
+  };
 }
 
-/** The refund for `count` pieces of a line, in yuan: their list price, unless the order shows that less was paid for them. */
-export function amountFor(order: RestaurantOrder, line: OrderGoods, count: number) {
-  const listed = cents((line.goodsPrice ?? 0) * count);
-  const levelId = order.orderMember?.memberLevelId ?? null;
-  const { total, receipt } = lineAmounts(line, levelId);
-  // Lines carry their member prices, granted or not. One of 0 may stand for none, so the order must have saved all of it.
-  const saved = savedOn(order);
-  const wasGranted = line.getMemberPrice(levelId) > 0 ? saved > 0 : saved >= cents(total) - cents(receipt);
-  const received = line.goodsReceiptAmt ?? (wasGranted ? receipt : total);
-  const paid = received < total ? Math.floor(tidy((cents(received) * count) / (line.goodsCnt || 1))) : listed;
-  return fromCents(Math.min(listed, paid));
+/** The refund for the next `count` pieces of a line, in yuan. */
+export function amountFor(order: RestaurantOrder, line: OrderGoods, count: number, shareOf = sharesOf(order)) {
+  const refunded = line.refundCnt ?? 0;
+  return fromCents(shareOf(line, refunded + count) - shareOf(line, refunded));
 }
 
 /** What has been given back so far, in cents. */
-const refundedOf = (order: RestaurantOrder) =>
-  cents(
-    order.orderMerchant?.refundAmt ??
-      sumOf(order.orderGoods, (line) => line.refundAmt ?? amountFor(order, line, line.refundCnt ?? 0)),
-  );
+function refundedOf(order: RestaurantOrder) {
+  const shareOf = sharesOf(order);
+  const ofLine = (line: OrderGoods) => line.refundAmt ?? fromCents(shareOf(line, line.refundCnt ?? 0));
+  return cents(order.orderMerchant?.refundAmt ?? sumOf(order.orderGoods, ofLine));
+}
 
-/** What a refund of the chosen lines gives back, in yuan. It is never more than is left of the payment, and includes no fees. */
+/**
+ * What a refund of the chosen lines gives back, in yuan. It is never more than is left of the payment, and includes no fees for table,
+ * tableware or delivery.
+ */
 export function refundAmount(order: RestaurantOrder): number {
-  const leftOf = (paid: number) => fromCents(Math.max(0, paid - refundedOf(order)));
-  if (isWholeOnly(order)) return leftOf(cents(order.orderMerchant?.receiptAmt ?? 0));
-  const chosen = sumOf(order.orderGoods, (line) => amountFor(order, line, line.refundSelectCnt));
+  const leftOf = (paid: Amount) => fromCents(Math.max(0, cents(paid) - refundedOf(order)));
+  if (isWholeOnly(order)) return leftOf(order.orderMerchant?.receiptAmt);
+  const shareOf = sharesOf(order);
+  const chosen = sumOf(order.orderGoods, (line) => amountFor(order, line, line.refundSelectCnt, shareOf));
   const paid = paidOf(order);
   return paid === null ? chosen : Math.min(chosen, leftOf(paid));
 }
 
 const counts = ({ orderGoods }: RestaurantOrder, added: (line: OrderGoods) => number = () => 0) =>
   orderGoods
-    .map((line) => `${line.orderGoodsId}: ${tidy((line.refundCnt ?? 0) + added(line))}`)
+    .map((line) => {
+      // The backend may count an incomplete last piece as it was weighed, or as a whole one.
+      const refunded = Math.min(line.goodsCnt ?? 0, tidy((line.refundCnt ?? 0) + added(line)));
+      return `${line.orderGoodsId}: ${refunded}`;
+    })
     .sort()
     .join();
 
