@@ -16,6 +16,10 @@ const NONE: Redeemed = { coupons: [], hasUnknown: false };
 const held = shallowReactive(new Map<string, Redeemed>());
 onSessionEnd(() => held.clear());
 
+/** The voucher codes whose last redemption got no response: it may have used vouchers up. */
+export const unansweredCodes = new Set<string>();
+onSessionEnd(() => unansweredCodes.clear());
+
 /** The holder while the order is still a cart. */
 export const CART = "cart";
 /** The holder for guests who have no order yet, while the cart is used for other guests at their table. */

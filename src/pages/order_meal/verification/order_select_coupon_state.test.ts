@@ -67,3 +67,14 @@ test("vouchers replace a discount only when the cashier agrees", async () => {
   expect([redeemed(), bill.granted.kind]).toEqual([[10], "none"]);
   expect(confirm).toHaveBeenLastCalledWith(expect.stringContaining("8折（￥16.00）"), expect.anything());
 });
+
+test("a voucher whose response was lost is redeemed again only when the cashier agrees", async () => {
+  const { replies, sent } = fakeBackend({ [CONSUME]: NO_ANSWER });
+  await redeem(billOf(80), coupon("A", 10));
+  replies[CONSUME] = records(0);
+  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  for (const used of [1, 2, 3]) {
+    await redeem(billOf(80), coupon("A", 10));
+    expect(sent(CONSUME)).toHaveLength(used);
+  }
+});

@@ -8,7 +8,7 @@ import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
 import { toast } from "#/overlay/toast";
 import { sendOrLookUp } from "#/services/lost_answer";
 import { faceAmount, fits, type Payable, shownOff, TOO_MUCH } from "#/services/order_meal/checkout";
-import { addCoupons, couponsOf } from "#/services/order_meal/redeemed_coupons";
+import { addCoupons, couponsOf, unansweredCodes } from "#/services/order_meal/redeemed_coupons";
 import { moneyText } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
@@ -37,6 +37,16 @@ export interface Problems {
   unknown: string[];
 }
 
+const nameOf = ({ title, couponCode }: CouponList) => `${title ?? ""}（${couponCode}）`;
+
+/** Asks before a code is redeemed again whose last redemption got no response. */
+async function mayRepeat(wanted: CouponList[]) {
+  const names = wanted.filter(({ couponCode }) => unansweredCodes.has(couponCode)).map(nameOf);
+  if (!names.length) return true;
+  const content = `${names.join("、")}上次核销没有收到结果，可能已经核销。请先到券平台核对，确定重新核销吗？`;
+  return confirm(content, { title: "重新核销", okButton: "重新核销" });
+}
+
 /** The vouchers of outside platforms that a guest gives for an order. */
 export class OrderSelectCouponState extends Observed {
   channelType: number = CHANNELS[0].type;
@@ -58,7 +68,7 @@ export class OrderSelectCouponState extends Observed {
   async redeem(): Promise<Problems | null> {
     const { bill } = this;
     const wanted = this.selected.filter(({ useCnt }) => useCnt > 0);
-    if (wanted.length && !(await this.mayRedeem())) return null;
+    if (wanted.length && !(await this.mayRedeem(wanted))) return null;
     const results = await Promise.all(wanted.map((coupon) => this.redeemOne(coupon)));
     const coupons = results.flatMap(({ redeemed = [] }) => redeemed);
     const unknown = results.flatMap(({ unknown }) => unknown ?? []);
@@ -68,9 +78,13 @@ export class OrderSelectCouponState extends Observed {
   }
 
   /** Redeeming cannot be undone, so the order is fetched last, and the amounts are checked against it once more. */
-  private async mayRedeem() {
+  private async mayRedeem(wanted: CouponList[]) {
     return (
-      this.checkAmounts() && (await this.mayReplaceGranted()) && (await this.bill.takesCoupons()) && this.checkAmounts()
+      this.checkAmounts() &&
+      (await mayRepeat(wanted)) &&
+      (await this.mayReplaceGranted()) &&
+      (await this.bill.takesCoupons()) &&
+      this.checkAmounts()
     );
   }
 
@@ -92,7 +106,7 @@ export class OrderSelectCouponState extends Observed {
   private async redeemOne(
     coupon: CouponList,
   ): Promise<{ redeemed?: CouponConsumes[]; refused?: string; unknown?: string }> {
-    const { couponCode, title, useCnt, couponAmt } = coupon;
+    const { couponCode, useCnt, couponAmt } = coupon;
     const { merchantCode, operatorId } = loginInfo();
     const body = {
       merchant_code: merchantCode,
@@ -101,12 +115,16 @@ export class OrderSelectCouponState extends Observed {
       employee_id: operatorId,
       consume_cnt: useCnt,
     };
-    const name = `${title ?? ""}（${couponCode}）`;
+    const name = nameOf(coupon);
     // No look-up: a code with fewer vouchers left does not say who redeemed them.
     const outcome = await sendOrLookUp({ what: null, send: () => Requests.requestThirdCouponConsume(body) });
-    if (outcome.state !== "done") return { unknown: name };
+    if (outcome.state !== "done") {
+      unansweredCodes.add(couponCode);
+      return { unknown: name };
+    }
     const reply = outcome.value;
     if (!isSuccess(reply, ONLY_200)) return { refused: `${name}：${reply.msg || `${useCnt}张未核销`}` };
+    unansweredCodes.delete(couponCode);
     const redeemed = (reply.data?.couponConsumes ?? []).filter(({ verifyStatus }) => verifyStatus === REDEEMED);
     for (const record of redeemed) record.faceAmt = couponAmt;
     const missing = useCnt - redeemed.length;
