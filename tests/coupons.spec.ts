@@ -26,6 +26,12 @@ test("an exchange coupon and a group-buying coupon are written off, each once", 
   await enter(page, "DH20261001");
   await expect(page.getByText("已使用")).toBeVisible();
 
+  await enter(page, "DH20261002");
+  const givenAway = { code: 200, data: { coupon_status: 7 } }; // its member gives it away while the question is open
+  await page.route("**/coupon/exchange/query", (route) => route.fulfill({ json: givenAway }), { times: 1 });
+  await tap(page, "确认");
+  await expect(page.getByText("转赠中")).toBeVisible();
+
   await loseAnswer(page, "**/coupon/exchange/consume");
   await enter(page, "DH20261002");
   await tap(page, "确认");

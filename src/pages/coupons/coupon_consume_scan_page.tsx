@@ -41,16 +41,24 @@ export const CouponConsumeScanPage = page("CouponConsumeScanPage", (_, self) => 
       },
       lookUp: async () => {
         const now = await ask(code);
-        return now.data?.couponStatus === USED && now;
+        return isSuccess(now, ONLY_200) && now.data?.couponStatus === USED && now;
       },
     });
-  const take = async (code: string) => {
+  /** The coupon of a code; null, and the reason is shown, if it can't be used. */
+  const findUsable = async (code: string) => {
     const found = await ask(code);
-    if (!isSuccess(found, ONLY_200) || !found.data) return toast(found.msg, { centered: true });
-    const { couponStatus, couponName } = found.data;
-    if (couponStatus !== USABLE) return toast(REASONS[couponStatus ?? -1] ?? "该券不可用", { centered: true });
-    if (!(await confirm(`确认核销${couponName ?? ""}么？`, { title: "核销确认", okButton: "确认" }))) return;
+    const coupon = isSuccess(found, ONLY_200) ? found.data : null;
+    if (coupon?.couponStatus === USABLE) return coupon;
+    toast(coupon ? (REASONS[coupon.couponStatus ?? -1] ?? "该券不可用") : found.msg, { centered: true });
+    return null;
+  };
+  const take = async (code: string) => {
+    const coupon = await findUsable(code);
+    if (!coupon) return;
+    if (!(await confirm(`确认核销${coupon.couponName ?? ""}么？`, { title: "核销确认", okButton: "确认" }))) return;
 
+    // Another till may have used it while the question was open. After a lost response that would look like our own write-off.
+    if (!(await findUsable(code))) return;
     const used = await consume(code);
     if (used.state !== "done") return;
     speak("核销成功");
