@@ -174,9 +174,13 @@ test("once a store is switched to paying first, the next order goes straight to 
   await page.request.post("/backend/panel/event", { data: { alias: "S001", name: "切换先付/后付" } });
   await tap(page, "点餐");
   await seat(page, "A8");
-  await add(page, "海蛎煎");
+  const noodles = top(page).getByTestId("dish").filter({ hasText: "自选沙茶面" });
+  await noodles.getByRole("button", { name: "选择" }).click();
+  await tap(page, "中辣");
+  await tap(page, /选好了$/);
   await tap(page, "下一步");
   await expect(heading(page, "结账")).toBeVisible();
+  await expect(top(page).getByText("辣度:中辣", { exact: true })).toBeVisible();
 });
 
 test("where guests pay first, a colleague's order is not taken for ours, and a failed payment leaves one order, discounted once", async ({

@@ -22,12 +22,17 @@ export function choicesOf({ goodsSpecType, goodsSpec, goodsAttr, goodsPlus, good
   return names.filter(Boolean).join("/");
 }
 
+/** The chosen attributes with their names: 辣度:中辣. */
+const attributesOf = (attributes: { name: string | null; value: string | null }[] | null) =>
+  (attributes ?? []).map(({ name, value }) => `${name ?? ""}:${value ?? ""}`).join(",");
+
 /** A line as it is shown; `listed`: what it costs without a member's price. */
 interface Shown {
   image: string | null;
   name: string | null;
   isPacked: boolean;
   chosen: string;
+  attributes: string;
   remark: string | null;
   count: number | null;
   amount: number;
@@ -42,6 +47,7 @@ export function shownOrdered(line: OrderGoods, levelId: Id): Shown {
     name: line.goodsName,
     isPacked: line.goodsPackStatus === 1,
     chosen: choicesOf(line),
+    attributes: attributesOf(line.goodsAttr),
     remark: line.goodsRemark,
     count: line.goodsCnt,
     amount: receipt,
@@ -55,20 +61,22 @@ export const shownInCart = (line: OrderMenuGoods): Shown => ({
   name: line.goodsName,
   isPacked: line.goodsPackStatus === 1,
   chosen: line.chosen,
+  attributes: attributesOf(line.goodsAttr),
   remark: line.goodsRemark,
   count: line.goodsCnt,
   amount: line.goodsAmount,
   listed: line.goodsAmount,
 });
 
-/** A dish of an order, on the order's page and at the checkout. */
-export const OrderLine = defineComponent((props: { line: Shown }) => () => {
+/** A dish of an order, on the order's page and, `withAttributes`, at the checkout. */
+export const OrderLine = defineComponent((props: { line: Shown; withAttributes?: boolean }) => () => {
   const { image, name, isPacked, chosen, remark, count, amount, listed } = props.line;
+  const attributes = props.withAttributes ? props.line.attributes : null;
   return (
     <li class={css.line} data-testid="line">
       <NetImage src={image} size={60} />
       <div class={css.text}>
-        <DishText name={name} isPacked={isPacked} chosen={chosen} remark={remark} />
+        <DishText {...{ name, isPacked, chosen, attributes, remark }} />
       </div>
       <span class={css.count}>x {Math.trunc(count ?? 0)}</span>
       <span class={css.amount}>

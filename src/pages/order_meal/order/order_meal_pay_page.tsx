@@ -41,7 +41,7 @@ export const OrderMealPayPage = page<PayParams>("OrderMealPayPage", (params, sel
         </Card>
       )}
       <Amounts state={state} withAmount />
-      <OrderedDishes order={order} title="菜品详情" />
+      <OrderedDishes order={order} title="菜品详情" withAttributes />
     </div>
   );
   return () => (

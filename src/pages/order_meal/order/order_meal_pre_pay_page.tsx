@@ -32,7 +32,7 @@ export const OrderMealPrePayPage = page("OrderMealPrePayPage", () => {
       <Card rows>
         <ul>
           {cart.goodsList.map((line) => (
-            <OrderLine key={line.identity} line={shownInCart(line)} />
+            <OrderLine key={line.identity} line={shownInCart(line)} withAttributes />
           ))}
         </ul>
       </Card>

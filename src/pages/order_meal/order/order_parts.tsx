@@ -16,15 +16,25 @@ export const Summary = defineComponent(
   ),
 );
 
+interface Ordered {
+  order: RestaurantOrder;
+  title?: string;
+  withAttributes?: boolean;
+}
 /** The dishes of a placed order at its member's prices, and its table's fees. */
-export const OrderedDishes = defineComponent((props: { order: RestaurantOrder; title?: string }) => () => {
+export const OrderedDishes = defineComponent((props: Ordered) => () => {
+  const { withAttributes } = props;
   const { orderGoods, orderMember, orderTable } = props.order;
   const levelId = orderMember?.memberLevelId ?? null;
   return (
     <Card rows title={props.title}>
       <ul>
         {orderGoods.map((line: OrderGoods, i) => (
-          <OrderLine key={String(line.orderGoodsId ?? i)} line={shownOrdered(line, levelId)} />
+          <OrderLine
+            key={String(line.orderGoodsId ?? i)}
+            line={shownOrdered(line, levelId)}
+            withAttributes={withAttributes}
+          />
         ))}
         <FeeLine name="餐台费" amount={orderTable?.tableFee} />
         <FeeLine name="打包费" amount={orderTable?.packAmt} />
