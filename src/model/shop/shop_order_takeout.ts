@@ -1,4 +1,18 @@
-import { type Field, id, int, list, or, part, readOnly, real, record, sparse, text } from "#/model/record";
+import {
+  type Field,
+  id,
+  int,
+  jsonTextList,
+  list,
+  or,
+  part,
+  readOnly,
+  real,
+  record,
+  sparse,
+  text,
+  textOf,
+} from "#/model/record";
 
 /** The discount of one goods line. */
 export class ShopOrderDiscountDetail extends record({
@@ -53,6 +67,16 @@ export class ShopOrderGoods extends record({
   packageGoodsList: sparse(list(part(() => ShopOrderGoodsPackage))),
   materials: sparse(list(part(() => ShopOrderGoodsMaterials))),
 }) {}
+
+class Pair extends record({ name: textOf, value: textOf }) {}
+const pairs = jsonTextList(part(() => Pair));
+
+/** A line's specification to read. It comes as plain text, or as JSON text of name and value pairs. */
+export function getGoodsSpecVal(spec: string) {
+  const read = spec.startsWith("[") && spec.endsWith("]") ? pairs.read(spec, "spec") : null;
+  if (!read) return spec;
+  return read.length ? `【  ${read.map(({ name, value }) => `${name ?? ""}:${value ?? ""}  `).join("")}】` : "";
+}
 
 const goodsLines = sparse(list(part(() => ShopOrderGoods)));
 

@@ -234,6 +234,27 @@ test("every kind of delivery and ticket has its own lines, and an absent amount 
   expect(backend.sent(CLOUD_TICKET)).toHaveLength(cases.length);
 });
 
+test("two sizes of one dish can be told apart, and what was taken off a line is named", async () => {
+  const line = (spec: string | null, more: object = {}) => ({
+    goodsName: "自选沙茶面",
+    goodsPrice: 16.8,
+    spec,
+    ...more,
+  });
+  const pairs = '[{"name":"碗","value":"大"}]';
+  const lines = [line(" 小碗 "), line("大碗", { discountAmount: 2 }), line(pairs), line("null")];
+  const refunded = { refundOrderMallGoodsList: [line("小碗"), line(null)] };
+  await ShopOrderPrintHelper.orderPrint(order({ orderMallGoodsList: lines, ...refunded }), { isNetWorkPrint: false });
+  expect((await papers())[0]!.filter((text) => text.startsWith("自选"))).toEqual([
+    "自选沙茶面[小碗]",
+    "自选沙茶面[优惠2.0元,原价16.8元，大碗]",
+    "自选沙茶面[碗:大]",
+    "自选沙茶面",
+    "自选沙茶面(小碗)",
+    "自选沙茶面",
+  ]);
+});
+
 test("the print settings choose the copies; with none of them nothing is printed anywhere", async () => {
   const settings = await SharedPreHelper.getInstance();
   await settings.putBool("enable_takeout_print_business", false);

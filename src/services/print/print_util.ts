@@ -3,13 +3,14 @@ import { loginInfo } from "#/global";
 import { LineText } from "#/model/device/line_text";
 import type { OrderGoods } from "#/model/retail_order/order_goods";
 import type { ShopOrderPrintBean } from "#/model/shop/shop_order_print_bean";
-import type { ShopOrderGoods } from "#/model/shop/shop_order_takeout";
+import { getGoodsSpecVal, type ShopOrderGoods } from "#/model/shop/shop_order_takeout";
 import * as controller from "#/platform/bluetooth_controller";
 import { isIOS } from "#/platform/device";
 import { getPayTypeName } from "#/services/pay_util";
 import { getNowDateStr, yMdHmsToDateStr } from "#/utils/date_util";
 import { type Amount, moneyText } from "#/utils/money";
 import { randomInt, realText } from "#/utils/num_util";
+import { isEmpty } from "#/utils/string_tool";
 import { PrintFactory } from "./custom_bluetooth_print";
 import { createDashedLine, createGoodsLine, createGoodsTitle, createSpace } from "./print_format_helper";
 
@@ -153,14 +154,28 @@ const REFUND_VOUCHER = 2;
 const FETCHED = 1;
 const BY_CITY_COURIER = 2;
 
-const goodsBlock = (heading: string, goods: ShopOrderGoods[]) =>
+/** A line's specification: without it, two bowls of one dish in two sizes read alike. */
+const specOf = ({ spec }: ShopOrderGoods) =>
+  isEmpty(spec) ? "" : getGoodsSpecVal(spec.trim()).replace(/^【\s*|\s*】$/g, "");
+const discountOf = ({ discountAmount, goodsPrice }: ShopOrderGoods) =>
+  discountAmount !== null && discountAmount > 0
+    ? `优惠${realText(discountAmount)}元${goodsPrice === null ? "" : `,原价${realText(goodsPrice)}元`}`
+    : "";
+
+const orderedNote = (goods: ShopOrderGoods) => {
+  const notes = [discountOf(goods), specOf(goods)].filter(Boolean);
+  return notes.length ? `[${notes.join("，")}]` : "";
+};
+const refundedNote = (goods: ShopOrderGoods) => specOf(goods) && `(${specOf(goods)})`;
+
+const goodsBlock = (heading: string, goods: ShopOrderGoods[], noteOf: (goods: ShopOrderGoods) => string) =>
   goods.length
     ? [
         label(heading),
-        ...goods.flatMap(({ goodsName, goodsQuantity, goodsPrice }) => [
-          label(goodsName ?? ""),
+        ...goods.flatMap((one) => [
+          label((one.goodsName ?? "") + noteOf(one)),
           label(
-            `${createSpace(18)}*${goodsQuantity ?? 0}${goodsPrice === null ? "" : `${createSpace(4)}${price(goodsPrice)}`}`,
+            `${createSpace(18)}*${one.goodsQuantity ?? 0}${one.goodsPrice === null ? "" : `${createSpace(4)}${price(one.goodsPrice)}`}`,
           ),
         ]),
         rule(),
@@ -185,8 +200,8 @@ export function printTakeoutReceive(order: ShopOrderPrintBean) {
     label(`下单时间:${yMdHmsToDateStr(order.createTime)}`),
     label(`备注:${order.orderRemark || "无"}`),
     rule(),
-    ...(isVoucher ? [] : goodsBlock("商品名称          数量    单价", order.goodsList)),
-    ...goodsBlock("退款商品名称        数量    单价", order.refundGoodsList),
+    ...(isVoucher ? [] : goodsBlock("商品名称          数量    单价", order.goodsList, orderedNote)),
+    ...goodsBlock("退款商品名称        数量    单价", order.refundGoodsList, refundedNote),
     label(`包装费:${price(order.packageFee)}`),
     deliveryType !== FETCHED && deliveryFeeAmount !== null && label(`配送费:${price(deliveryFeeAmount)}`),
     amount("退款金额", order.refundAmount),

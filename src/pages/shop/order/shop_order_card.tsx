@@ -2,12 +2,12 @@ import { defineComponent, type VNodeChild } from "vue";
 import { Money } from "#/common/widgets/money";
 import { Tag } from "#/common/widgets/tag";
 import textCss from "#/common/widgets/text.module.css";
-import type { ShopOrderGoods, ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import { getGoodsSpecVal, type ShopOrderGoods, type ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import { yMdHmsToDateStr } from "#/utils/date_util";
 import type { Amount, MoneySign } from "#/utils/money";
 import { isEmpty } from "#/utils/string_tool";
 import css from "./shop_order.module.css";
-import { getGoodsSpecVal, getOrderStateVal, getPayStateVal } from "./shop_order_helper";
+import { getOrderStateVal, getPayStateVal } from "./shop_order_helper";
 
 export const price = (value: Amount, sign: MoneySign = "¥ ") => <Money value={value} sign={sign} format="real" />;
 

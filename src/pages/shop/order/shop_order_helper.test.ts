@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
-import { getGoodsSpecVal, getOrderStateVal } from "./shop_order_helper";
+import { getGoodsSpecVal, ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import { getOrderStateVal } from "./shop_order_helper";
 
 test.each([
   ["大杯", "大杯"],

@@ -1,5 +1,4 @@
 import type { Tone } from "#/common/widgets/tag";
-import { jsonTextList, part, record, textOf } from "#/model/record";
 import type { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import { formatDateStr } from "#/utils/date_util";
 import { isEmpty } from "#/utils/string_tool";
@@ -61,13 +60,3 @@ const CHANNELS = new Map<string | null, string>([
   ["DADA", "达达"],
 ]);
 export const getDeliveryTypeDetailsVal = (code: string | null) => CHANNELS.get(code) ?? "";
-
-class Pair extends record({ name: textOf, value: textOf }) {}
-const pairs = jsonTextList(part(() => Pair));
-
-/** A line's specification to read. It comes as plain text, or as JSON text of name and value pairs. */
-export function getGoodsSpecVal(spec: string) {
-  const read = spec.startsWith("[") && spec.endsWith("]") ? pairs.read(spec, "spec") : null;
-  if (!read) return spec;
-  return read.length ? `【  ${read.map(({ name, value }) => `${name ?? ""}:${value ?? ""}  `).join("")}】` : "";
-}
