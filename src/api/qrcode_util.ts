@@ -1,5 +1,6 @@
 import { cateringInfo } from "#/global";
 import type { Id } from "#/model/record";
+import { textAfter } from "#/utils/string_tool";
 import * as Api from "./api";
 
 /** The web page of a merchant's member card, which members open by scanning it. */
@@ -12,8 +13,5 @@ const guestPages = () => new URL(Api.CY_BASE_QR_URL, location.href).href.replace
 export const createTableUrl = (merchantCode: string | null, tableId: Id) =>
   `${guestPages()}/m/${cateringInfo().clientId}/store?m=${merchantCode ?? ""}&t=${tableId ?? ""}`;
 
-/** The value in the text of a printed table code; "" when the text is anything else. */
-export function getCode(text: string) {
-  const start = `${guestPages()}/code/`;
-  return text.startsWith(start) ? text.slice(start.length) : "";
-}
+/** The value in the text of a printed table code, which may have another address before ours; "" when the text is anything else. */
+export const getCode = (text: string) => textAfter(textAfter(text, guestPages()), "/code/");

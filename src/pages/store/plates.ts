@@ -10,16 +10,15 @@ import { toast } from "#/overlay/toast";
 import { getOrderNo22 } from "#/services/common_util";
 import { sendOrLookUp } from "#/services/lost_answer";
 import { ownOperatorId } from "#/services/store_scope";
-import { parse } from "#/utils/web_address";
+import { textAfter } from "#/utils/string_tool";
 
 const PAGE_SIZE = 10;
 
-/** The number of the plate whose code holds this text; "" when it is none of the platform's. */
-export function plateNumberOf(text: string) {
-  const address = text.includes("pay?code=") ? parse(text) : null;
-  const isOurs = address?.hostname && [Api.PAY_CODE_HOST, Api.MEMBER_SHOP_HOST].includes(address.hostname);
-  return (isOurs && address.searchParams.get("code")) || "";
-}
+/** The number of the plate whose code holds this text; "" when it is none of the platform's. Plates differ in what stands before it. */
+export const plateNumberOf = (text: string) =>
+  [Api.PAY_CODE_HOST, Api.MEMBER_SHOP_HOST].some((host) => host && text.includes(host))
+    ? textAfter(text, "pay?code=")
+    : "";
 
 /** The store's own code; null, without a message, when the backend gives none. */
 export async function getOwnCode() {
