@@ -7,7 +7,7 @@ import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { EntrustPageState } from "./entrust_page_state";
-import { EntrustQrCodePageState, SLOTS } from "./entrust_qr_code_page_state";
+import { codeIn, EntrustQrCodePageState, SLOTS } from "./entrust_qr_code_page_state";
 import { EntrustTimePageState } from "./entrust_time_page_state";
 import { PeriodEnding } from "./helper/mode_switch";
 import { periodLength } from "./helper/period_length";
@@ -176,6 +176,15 @@ test.each([
     ]);
   },
 );
+
+test("a store without a record has four free places for its plates, and a refusal none", async () => {
+  const { replies } = fakeBackend({ "zq/shop/shopDetails": REFUSED });
+  const { shop } = new EntrustQrCodePageState(store("S1"));
+  expect(await shop.load()).toBeNull();
+  replies["zq/shop/shopDetails"] = OK;
+  const details = (await shop.load())!;
+  expect(SLOTS.map((slot) => codeIn(slot, details))).toEqual([null, null, null, null]);
+});
 
 test("unreadable goods cost an order its lines, not the list its orders", () => {
   const result = [{ goodsDetail: "[{" }, null, { goodsDetail: '[{"price":"3.5","quantity":2}]' }];

@@ -39,7 +39,8 @@ const OrderCard = defineComponent((props: { order: OrderDetails }) => {
     const { order } = props;
     const folds = order.status === ORDER_CANCELLED;
     const isOpen = !folds || !collapsed.value;
-    const amounts = amountRows(order.totalAmount, order.discountAmount, order.receiptAmount, order.channel);
+    const received = order.receiptAmount ?? order.totalAmount;
+    const amounts = amountRows(order.totalAmount, order.discountAmount, received, order.channel);
     return (
       <Card>
         {cardHead(`订单号：${order.outTradeNo ?? ""}`, orderState(order.status))}

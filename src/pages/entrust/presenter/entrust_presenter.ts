@@ -7,6 +7,7 @@ import type { Reply } from "#/model/base_resp";
 import type { AutoDistribute } from "#/model/entrust/auto_distribute";
 import type { HotGoodsOrder } from "#/model/entrust/entrust_hot_goods";
 import type { EntrustRecord } from "#/model/entrust/entrust_record";
+import { EntrustShopDetails } from "#/model/entrust/entrust_shop_details";
 import { ManagedMarketingInfo } from "#/model/entrust/managed_marketing_info";
 import type { BindType, EntrustQRCode } from "#/model/entrust/qr_code";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -41,6 +42,12 @@ const resultOf = <T>(reply: Reply & { result: T | null }) => (accepted(reply) ? 
 const rowsOf = <T>(reply: Reply & { result: T[] | null }) => (accepted(reply) ? (reply.result ?? []) : null);
 
 export const getShopDetails = async (store: Store) => resultOf(await Requests.shopDetails(createRequest(store)));
+
+/** For the code plates: a store without a record has none yet, and can be given some. */
+export async function getShopPlates(store: Store) {
+  const reply = await Requests.shopDetails(createRequest(store));
+  return accepted(reply) ? (reply.result ?? new EntrustShopDetails()) : null;
+}
 
 /** Starts or ends an unattended period. */
 export const distribute = async (flag: boolean, store: Store) =>
