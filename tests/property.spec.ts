@@ -4,6 +4,7 @@ import {
   heading,
   holdRequest,
   loseAnswer,
+  loseRequest,
   openPage,
   SHOP,
   STORE,
@@ -71,4 +72,15 @@ test("a slow withdrawal holds its page, and the balance below is then the new on
   await expect(heading(page, "提现")).toBeVisible();
   await request.continue();
   await expect(withdrawable).toHaveText(`${(before - 10000).toFixed(2)}元`);
+});
+
+test("the funds stay on screen when they cannot be renewed after a look at the balance", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/propertyPage");
+  const funds = await button(page, /资金账户/).textContent();
+  await tap(page, /资金账户/);
+  await loseRequest(page, "**/settle/account");
+  await tap(page, "返回");
+  await expect(toast(page, "网络连接失败")).toBeVisible();
+  await expect(button(page, /资金账户/)).toHaveText(funds!);
 });

@@ -36,7 +36,7 @@ export const PropertyPage = page<StoreParams>("PropertyPage", ({ data }) => {
   };
   const openBalance = async (held: Property[]) => {
     await Application.pushForResult(Routes.balancePage, { data: held, merchant: store.value });
-    await accounts.load(); // money may have been withdrawn
+    await accounts.reload(); // money may have been withdrawn
   };
   const openService = ({ path }: (typeof SERVICES)[number]) => Application.push(path, { merchant: store.value });
 

@@ -39,6 +39,15 @@ test("figures never stand under another question than their own", async () => {
   expect(report.answers).toEqual({ refused: null, lost: "2024-03-03" });
 });
 
+test("a pull of which a part fails keeps that part's figures", async () => {
+  const failing: string[] = [];
+  const report = reportWith(failing);
+  await report.ask();
+  failing.push("refused");
+  await report.ask();
+  expect([report.answers, report.hasFailed]).toEqual([{ refused: "2024-03-01", lost: "2024-03-01" }, false]);
+});
+
 test("only the latest question is answered, and it shows with its answer", async () => {
   const waiting: (() => void)[] = [];
   const report = new ReportState(FIRST, {

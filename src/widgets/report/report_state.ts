@@ -42,7 +42,7 @@ const isSame = <Q extends object>(a: Q, b: Q) => (Object.keys(a) as (keyof Q)[])
 /**
  * A report's query and its responses. Figures are never shown under the wrong date or store: a new query appears only with its
  * first response, and the other responses are null until they arrive. If every request fails, the previous query and its figures
- * stay.
+ * stay. When the same query is repeated, a failed request leaves its old figures.
  */
 export class ReportState<M = object, F = object> extends Observed {
   /** The latest query. It differs from `question`, the one on screen, until its first response arrives. */
@@ -100,11 +100,10 @@ export class ReportState<M = object, F = object> extends Observed {
       try {
         const answer = await requests[i];
         await Promise.race([all, new Promise((resolve) => setTimeout(resolve, TOGETHER))]);
-        arrived[name] = answer;
+        if (answer !== null) arrived[name] = answer;
       } finally {
         if (isLatest()) {
-          const isAnswered = Object.values(arrived).some((answer) => answer !== null);
-          if (isAnswered) this.shown = { question, answers: { ...meanwhile, ...arrived } };
+          if (Object.keys(arrived).length > 0) this.shown = { question, answers: { ...meanwhile, ...arrived } };
           this.awaited = this.awaited.filter((other) => other !== name);
           if (!this.busy) this.asked = this.question;
         }
