@@ -10,10 +10,6 @@ import type { MemberParams } from "#/router/routes/member";
 import { yMdHmsToDateStr } from "#/utils/date_util";
 import { onLatePayment } from "./member_bill";
 
-/** A refund may carry the number of its order. */
-const keyOf = (record: OrderDetails) =>
-  record.outTradeNo ? `${record.outTradeNo} ${record.payTime} ${changeOf(record)}` : null;
-
 const row = (record: OrderDetails, i: number) => (
   <LedgerRow key={i} reason="储值金额" time={yMdHmsToDateStr(record.payTime)} change={changeOf(record)} />
 );
@@ -24,7 +20,7 @@ export const MemberRecordPage = page<MemberParams>("MemberRecordPage", ({ member
   const records = new PagedList<OrderDetails>((at) => {
     if (at === 1) void state.reload(); // the balance above has to match the newest record
     return MemberPresenter.queryMemberBill(member.memberId, at);
-  }, keyOf);
+  });
   onLatePayment(() => records.reload({ fromTop: true }));
   return () => (
     <PageFrame title="储值记录">
