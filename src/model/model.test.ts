@@ -30,14 +30,8 @@ test("a store record reads whole numbers as places, and survives being handed on
 
 test("trade figures have to be whole: a missing amount is no amount of 0", () => {
   const statistics = Object.fromEntries(Object.keys(new Statistics().toJson()).map((key) => [key, 12]));
-  const mallStatistics = {
-    totalCount: 3,
-    packgeCount: 1,
-    categoryList: [{ categoryName: "茶", totalCount: 3, packgeCount: 1, statisticsList: null }],
-  };
-  const reply = TradeResp.fromJson({ code: "SUCCESS", statistics, mallStatistics });
+  const reply = TradeResp.fromJson({ code: "SUCCESS", statistics });
   expect(reply.statistics?.toJson()).toEqual(statistics);
-  expect(reply.mallStatistics?.categoryList?.[0]).toMatchObject({ categoryName: "茶", totalCount: 3 });
   expect(new Statistics()).toMatchObject({ totalTradeAmt: 0, cashOrderCnt: 0, wechatOrderAmt: null });
   expect(TradeResp.fromJson({ code: "FAILED", msg: "无权查询" }).statistics).toBeNull();
   for (const wrong of [{ posOrderAmt: null }, { totalTradeAmt: undefined }, { totalTradeCnt: 1.5 }]) {

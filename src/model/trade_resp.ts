@@ -1,5 +1,5 @@
 import { openReply } from "./base_resp";
-import { type Field, int, list, or, part, real, record, sparse, text } from "./record";
+import { type Field, int, or, part, real, record } from "./record";
 
 /** Every amount is required in a reply: a missing one would be shown as no money at all. */
 const amountOr = <T extends number | null>(initial: T): Field<number | T> => ({
@@ -22,54 +22,23 @@ export class Statistics extends record({
   totalRefundAmt: total,
   totalRefundCnt: count,
   totalDiscountableAmt: total,
-  totalDiscountableCnt: count,
   totalTradeFee: total,
-  totalSettleAmt: total,
 
   wechatOrderAmt: amount,
   wechatOrderCnt: int,
   wechatTradeAmt: amount,
-  wechatTradeCnt: int,
-  wechatDiscountableAmt: amount,
-  wechatRefundAmt: amount,
-  wechatRefundCnt: int,
-  wechatTradeFee: amount,
-  wechatSettleAmt: amount,
 
   alipayOrderAmt: amount,
   alipayOrderCnt: int,
   alipayTradeAmt: amount,
-  alipayTradeCnt: int,
-  alipayDiscountableAmt: amount,
-  alipayDiscountableCnt: int,
-  alipayRefundAmt: amount,
-  alipayRefundCnt: int,
-  alipayTradeFee: amount,
-  alipaySettleAmt: amount,
 
   memberOrderAmt: amount,
   memberOrderCnt: int,
   memberTradeAmt: amount,
   memberTradeCnt: int,
-  memberActualAmt: amount,
-  memberActualCnt: int,
-  memberGiveAmt: amount,
-  memberGiveCnt: int,
-  memberDiscountableAmt: amount,
-  memberDiscountableCnt: int,
-  memberRefundAmt: amount,
-  memberRefundCnt: int,
-  memberRefundActualAmt: amount,
-  memberRefundActualCnt: int,
-  memberRefundGiveAmt: amount,
-  memberRefundGiveCnt: int,
 
   cashOrderAmt: total,
   cashOrderCnt: count,
-  cashTradeAmt: total,
-  cashTradeCnt: count,
-  cashRefundAmt: total,
-  cashRefundCnt: count,
 
   posOrderAmt: amount,
   posOrderCnt: int,
@@ -79,22 +48,8 @@ export class Statistics extends record({
   qpOrderCnt: int,
 }) {}
 
-/** How often one article was sold in the online mall, alone and in packages. */
-export class StatisticsList extends record({ goodName: text, totalCount: int, packgeCount: int }) {}
-
-export class CategoryList extends record({
-  categoryName: text,
-  totalCount: int,
-  packgeCount: int,
-  statisticsList: sparse(list(part(() => StatisticsList))),
-}) {}
-
-/** The online mall's sales, by category. */
-export class MallStatistics extends record({
-  totalCount: int,
-  packgeCount: int,
-  categoryList: sparse(list(part(() => CategoryList))),
-}) {}
+/** How many articles the online mall sold. */
+export class MallStatistics extends record({ totalCount: int }) {}
 
 /** A period's trade figures. */
 export class TradeResp extends openReply({
