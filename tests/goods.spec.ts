@@ -1,4 +1,4 @@
-import { enterCode, expect, HEAD_OFFICE, loseAnswer, openPage, SHOP, signIn, tap, test } from "./journey";
+import { button, enterCode, expect, HEAD_OFFICE, loseAnswer, openPage, SHOP, signIn, tap, test } from "./journey";
 
 test("a shop's goods stand by category, and the list loads on as it is read", async ({ page }) => {
   await signIn(page, SHOP);
@@ -131,6 +131,18 @@ test("a category keeps its place under a new name, and takes its goods with it w
   await expect(page.getByRole("dialog")).toBeHidden();
   await expect(page.getByRole("button", { name: "酒水" })).toBeHidden();
   await expect(page.getByText("冰鲜巴浪鱼")).toBeVisible();
+});
+
+test("head-office staff of another role see the categories, and cannot change them", async ({ page }) => {
+  await page.route("**/open/login", async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), role: 3 } });
+  });
+  await signIn(page, HEAD_OFFICE);
+  await openPage(page, "/goodsManagerPage");
+  await tap(page, "管理分类");
+  await expect(button(page, "粮油调味")).toBeVisible();
+  await expect(button(page, /新增|编辑|删除/)).toHaveCount(0);
 });
 
 test("a brand is found, named and picked, and the search stays when the list is asked for anew", async ({ page }) => {

@@ -13,6 +13,7 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as CategoryManager from "#/services/goods/category_manager";
 import * as GoodsManager from "#/services/goods/goods_manager";
+import { madeChange } from "#/utils/changes";
 import { Observed } from "#/utils/observed";
 import { openCategories } from "#/widgets/goods/category_manager_page";
 import { GoodsItem } from "#/widgets/goods/goods_item";
@@ -42,8 +43,7 @@ export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = 
   const state = new GoodsManagerPageState(data);
   /** Waits for a page or sheet on which goods or their categories may have changed. */
   const returned = async (closed: Promise<unknown>) => {
-    await closed;
-    await state.goods.load();
+    if (await madeChange(closed)) await state.goods.load();
   };
   const add = () => returned(Application.pushForResult(Routes.goodsAddPage, { data: state.store }));
   const manage = () => returned(openCategories("manage"));

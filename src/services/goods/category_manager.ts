@@ -2,7 +2,7 @@ import * as DishRequests from "#/api/network/requests/dish";
 import * as Requests from "#/api/network/requests/goods";
 import { atStore } from "#/api/request_data_factory";
 import { isSuccess, ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
-import { loginInfo, onSessionEnd } from "#/global";
+import { loginInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { Category } from "#/model/goods/category_list_resp";
@@ -14,28 +14,19 @@ import { cateringStoreOrAll, isBrandAccount, storeOrOwn } from "#/services/store
 
 type Nodes = readonly TreeNode<Category>[];
 
-/** The cached category tree. Many pages show it, so it is loaded once per session. */
-let known: Nodes | null = null;
-
-/** Drops the cache after a category has changed, so that the next page reloads the tree. */
-export const forget = () => {
-  known = null;
-};
-onSessionEnd(forget);
-
-/** The categories of the shop's goods, which a head office keeps for all its stores, as a tree; null after a refusal. */
+/**
+ * The categories of the shop's goods, which a head office keeps for all its stores, as a tree; null after a refusal. Never cached,
+ * since other tills change them too.
+ */
 export async function refresh(): Promise<Nodes | null> {
-  if (known?.length) return known;
   const { appId } = loginInfo();
   const reply = await Requests.requestCategoryList({ appId, merchantCode: appId, categoryScene: 1 });
-  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
-  known = parseCategoryList(reply.result);
-  return known;
+  return okOrToastDetail(reply, ONLY_SUCCESS) ? parseCategoryList(reply.result) : null;
 }
 
-/** Shows the reply's message and returns whether the change succeeded. The cache is always dropped, since the reply can be lost. */
+/** Shows the reply's message and returns whether the change succeeded. */
 async function changed(request: Promise<BaseResp>) {
-  const reply = await request.finally(forget);
+  const reply = await request;
   toast(reply.getErrMsg(), { centered: true });
   return isSuccess(reply, ONLY_SUCCESS);
 }

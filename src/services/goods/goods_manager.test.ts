@@ -90,16 +90,13 @@ test("the form's fields travel as the backend reads them, for the store that was
   });
 });
 
-test("the head office's categories are asked for once, and again after one was changed", async () => {
+test("the head office's categories are asked for every time, since another till may have added one", async () => {
   answer("category/list", [{ categoryId: 1, categoryName: "饮料", children: [{ categoryId: 2 }] }]);
-  await CategoryManager.refresh();
   const [drinks] = (await CategoryManager.refresh())!;
   expect([drinks!.key, drinks!.label, drinks!.children![0]!.key]).toEqual(["1", "饮料", "2"]);
   expect(asked()).toEqual([{ path: "category/list", appId: "H", merchantCode: "H", categoryScene: "1" }]);
-  answer("category/del");
-  await CategoryManager.remove(drinks!.data);
-  await CategoryManager.refresh();
-  expect(asked().map(({ path }) => path)).toEqual(["category/list", "category/del", "category/list"]);
+  answer("category/list", [{ categoryId: 1 }, { categoryId: 3 }]);
+  expect((await CategoryManager.refresh())!.map(({ key }) => key)).toEqual(["1", "3"]);
 });
 
 test("the stock list is narrowed down only by what is given", async () => {

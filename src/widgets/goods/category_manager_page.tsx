@@ -13,6 +13,7 @@ import { toast } from "#/overlay/toast";
 import * as CategoryManager from "#/services/goods/category_manager";
 import { mayBeDone } from "#/services/lost_answer";
 import { isHeadOfficeOperator } from "#/services/store_scope";
+import { madeChange } from "#/utils/changes";
 import { guarded } from "#/utils/guarded";
 import css from "./category_manager_page.module.css";
 
@@ -146,9 +147,9 @@ function parentOf(nodes: readonly Node[], category: Category): Category | null {
  */
 export const openCategories = (type: CategoryManagerType = "normal", moved?: Category): Promise<Category | undefined> =>
   showSheet<Category>((sheet) => {
-    if (type === "manage") CategoryManager.forget(); // another till may have changed the categories
-    const { title, rows, action, button } = MODES[type];
     const canChange = isHeadOfficeOperator();
+    const { title, action, button, ...mode } = MODES[type];
+    const rows = canChange ? mode.rows : "normal";
     const nodes = new Loaded(CategoryManager.refresh);
     const marked = shallowRef<Category | null>(null);
 
@@ -157,12 +158,10 @@ export const openCategories = (type: CategoryManagerType = "normal", moved?: Cat
       else sheet.close(category);
     };
     const form = async (category: Category | null, parent: Category | null) => {
-      await openCategoryForm(category, parent);
-      await nodes.reload();
+      if (await madeChange(openCategoryForm(category, parent))) await nodes.reload();
     };
     const openOther = async (type: CategoryManagerType) => {
-      await openCategories(type);
-      await nodes.reload();
+      if (await madeChange(openCategories(type))) await nodes.reload();
     };
     const remove = guarded(async () => {
       const category = marked.value;
