@@ -119,7 +119,8 @@ export default {
     if (!region) return refused("请选择区域");
     if (!isCount(table_num, 9999)) return refused("桌台人数不正确");
     const isBatch = batch_add_type === 1;
-    if (isBatch && !(isCount(batch_add_cnt, 200) && isCount(batch_begin_num, 99_999))) return refused("桌台数量不正确");
+    if (isBatch && !(isCount(batch_add_cnt, 9999) && isCount(batch_begin_num, 99_999_999)))
+      return refused("桌台数量不正确");
     const names = isBatch
       ? Array.from({ length: batch_add_cnt }, (_, i) => `${region.region_name}${batch_begin_num + i}`)
       : [String(params.table_name ?? "").trim()];

@@ -44,14 +44,9 @@ export const BatchAddTablePage = page<StoreParams>("BatchAddTablePage", ({ data 
     self.close();
   });
 
-  const number = (
-    label: string,
-    placeholder: string,
-    value: typeof count,
-    limits: { digits: number; max?: number },
-  ) => (
+  const number = (label: string, placeholder: string, value: typeof count) => (
     <LinearLayout label={label}>
-      <NumberField placeholder={placeholder} {...limits} {...bind(value, "value")} />
+      <NumberField placeholder={placeholder} {...bind(value, "value")} />
     </LinearLayout>
   );
   const bottom = () => (
@@ -62,9 +57,9 @@ export const BatchAddTablePage = page<StoreParams>("BatchAddTablePage", ({ data 
   return () => (
     <PageFrame title="批量添加桌台" backText="工作台" v-slots={{ bottom }}>
       <LinearGroup>
-        {number("桌台数量", "点击输入", count, { digits: 3, max: 200 })}
-        {number("起始序号", "输入起始序号", firstNumber, { digits: 5 })}
-        {number("座位数(人/桌)", "点击输入", seats, { digits: 4 })}
+        {number("桌台数量", "点击输入", count)}
+        {number("起始序号", "输入起始序号", firstNumber)}
+        {number("座位数(人/桌)", "点击输入", seats)}
         <LinearLayout
           label="所属区域"
           value={area.value?.regionName ?? ""}
