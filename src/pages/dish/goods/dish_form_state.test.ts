@@ -69,6 +69,29 @@ test("a dish that was loaded goes back as it came, but for what was changed", as
   expect(state.description).toBe("  每份3.5两"); // repeated saves add no more leading spaces
 });
 
+test("saving a description leaves a dish sold out, at another till's price and with what is left of it", async () => {
+  const sku = (sku_status: number, left: number, sku_price: number) => ({
+    ...stored,
+    goods_status: sku_status,
+    goods_sku: [{ sku_id: 1, sku_status, sku_stock: { sku_stock: left }, sku_price: { sku_price, sku_cost_price: 3 } }],
+  });
+  backend.replies.goods = { code: 200, data: sku(0, 50, 12) };
+  const state = new DishFormState(edit, null, 5);
+  await state.loaded.load();
+  state.description = "现做";
+  state.dish.goodsSku[0]!.skuPrice!.skuCostPrice = 4;
+  backend.replies.goods = { code: 200, data: sku(2, 0, 13) };
+  expect(await state.save()).toBe(true);
+  expect(lastBody()).toMatchObject({
+    goods_status: 2,
+    goods_show: { goods_desc: '<img src="1.png"/><img src="2.png"/>现做' },
+    goods_sku: [{ sku_status: 2, sku_stock: { sku_stock: 0 }, sku_price: { sku_price: 13, sku_cost_price: 4 } }],
+  });
+
+  backend.replies.goods = { code: 200, data: stored }; // another till has made two sizes of it
+  expect([await state.save(), saves().length, state.description]).toEqual([false, 1, "现做"]);
+});
+
 test("a dish that did not arrive can't be saved over", async () => {
   backend.replies.goods = { code: 400, msg: "菜品不存在" };
   const state = new DishFormState(edit, null, 5);

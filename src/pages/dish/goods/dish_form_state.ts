@@ -18,9 +18,11 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
 import { deleteRecord } from "#/pages/dish/delete_record";
 import { Flag, SaleStatus, SpuType } from "#/pages/dish/dish_codes";
+import { fitsLatestSpecs } from "#/services/latest_specs";
 import { cateringStoreOrAll } from "#/services/store_scope";
 import * as ListTool from "#/utils/list_tool";
 import { Observed } from "#/utils/observed";
+import { deepCopy, withOwnChanges } from "#/utils/own_changes";
 import { saveDish } from "./save_dish";
 
 /** The options in which the dish forms differ. */
@@ -38,6 +40,9 @@ export interface DishFormKind {
 
 export type LimitName = "goodsLimitNum" | "goodsDayLimitNum";
 export const LIMITS: LimitName[] = ["goodsLimitNum", "goodsDayLimitNum"];
+
+/** By these the rows of a dish's lists are recognised: specifications, categories, level prices, dishes of a set meal and their groups. */
+const ROW_KEYS = ["skuId", "categoryId", "memberLevelId", "goodsId", "skuName", "mealName", "name"];
 
 const IMAGE = /<img src="([^"]*)"\/>/g;
 
@@ -97,6 +102,8 @@ export class DishFormState extends Observed {
   /** The pictures and the text of the description, which is one text in the dish. */
   detailImages: string[] = [];
   description = "";
+  /** The content of an existing dish as it was loaded, before any change. */
+  private opened: DishFormState["content"] | null = null;
 
   constructor(
     readonly kind: DishFormKind,
@@ -145,6 +152,24 @@ export class DishFormState extends Observed {
       this.description = isSavedHere ? rest : text.replace(IMAGE, " ");
     }
     this.dish = dish;
+    this.opened = deepCopy(this.content);
+  }
+
+  /** What is edited and saved. */
+  private get content() {
+    const { dish, detailImages, description } = this;
+    return { dish, detailImages, description };
+  }
+
+  /**
+   * The stored dish as it is now, with the user's changes. The kitchen may have marked it as sold out since it was loaded, and guests
+   * have ordered of it.
+   */
+  private async latest(): Promise<DishFormState | null> {
+    const latest = new DishFormState(this.kind, this.store, this.goodsId);
+    if (!this.opened || !(await latest.loaded.load())) return null;
+    if (!fitsLatestSpecs(this.opened.dish.goodsSku, latest.dish.goodsSku)) return null;
+    return Object.assign(latest, withOwnChanges(this.opened, this.content, latest.content, ROW_KEYS));
   }
 
   /** The form edits a single category. If a stored dish has several, only the first is replaced. */
@@ -200,10 +225,15 @@ export class DishFormState extends Observed {
     };
   }
 
+  private async send(): Promise<boolean> {
+    const form = this.kind.edit ? await this.latest() : this;
+    return !!form && (await saveDish(this.dish, form.body, (reply) => toastEitherWay(reply, ONLY_200))) === "done";
+  }
+
   /** true once the dish is saved. */
   readonly save = submitter(
     () => this.checks,
-    async () => (await saveDish(this.dish, this.body, (reply) => toastEitherWay(reply, ONLY_200))) === "done",
+    () => this.send(),
   );
 
   delete(): Promise<boolean> {

@@ -6,9 +6,11 @@ import { DELIVERY_WAY, GoodsBean, GoodsSpec, GoodsStatus, PAY_WAY } from "#/mode
 import { toast } from "#/overlay/toast";
 import * as GoodsPresenter from "#/pages/shop/presenter/goods_presenter";
 import type { AddGoodsParams, SpecResult } from "#/router/routes/shop";
+import { fitsLatestSpecs } from "#/services/latest_specs";
 import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import { getDoubleByValueStr } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
+import { deepCopy, withOwnChanges } from "#/utils/own_changes";
 import { isEmpty, isNotEmpty } from "#/utils/string_tool";
 
 const newGoods = (category: GoodsCategoryBean | null) =>
@@ -60,9 +62,12 @@ export class AddGoodsState extends Observed {
   /** Decided by what the page was opened for: a goods that fails to load must not be saved as a second one. */
   readonly isNew: boolean;
   readonly goods = new Loaded(async () => {
-    const goods = await GoodsPresenter.selectGoodsDetails(this.params.merchantCode, this.params.goodsId ?? null);
-    return goods && withSpecFigures(goods);
+    const goods = await this.read();
+    this.opened = deepCopy(goods);
+    return goods;
   });
+  /** The stored goods as it was loaded, before any change. */
+  private opened: GoodsBean | null = null;
   private chosen: GoodsCategoryBean | null;
 
   constructor(private readonly params: AddGoodsParams) {
@@ -70,6 +75,11 @@ export class AddGoodsState extends Observed {
     this.isNew = params.goodsId == null;
     this.chosen = params.selectGroup ?? null;
     if (this.isNew) this.goods.set(newGoods(this.chosen));
+  }
+
+  private async read() {
+    const goods = await GoodsPresenter.selectGoodsDetails(this.params.merchantCode, this.params.goodsId ?? null);
+    return goods && withSpecFigures(goods);
   }
 
   /** The goods' own category, which may lie below the one whose list it was opened from. */
@@ -102,9 +112,15 @@ export class AddGoodsState extends Observed {
   /** Deletes or shelves the goods: true when that was done. After a lost response it is read again, and keeps what was typed. */
   async change(send: (goods: GoodsBean) => Promise<boolean>) {
     const goods = this.goods.value!;
+    const { opened } = this;
     const { state } = await sendOrLookUp({ what: null, send: () => send(goods) });
     const stored = state === "unknown" && (await this.goods.reload());
-    if (stored) this.goods.set(Object.assign(goods, { goodsStatus: stored.goodsStatus }));
+    if (stored) {
+      this.goods.set(Object.assign(goods, { goodsStatus: stored.goodsStatus }));
+      this.opened = opened;
+    }
+    // The shelf state has been sent: a later save keeps what another till makes of it.
+    if (opened) opened.goodsStatus = goods.goodsStatus;
     return state === "done";
   }
 
@@ -132,11 +148,28 @@ export class AddGoodsState extends Observed {
     ];
   }
 
+  /** The stored goods as it is now, with the user's changes: customers have bought of it since it was loaded. */
+  private async latest() {
+    const { opened } = this;
+    const latest = await this.read();
+    if (!opened || !latest || !fitsLatestSpecs(opened.goodsSpec, latest.goodsSpec)) return null;
+    const mine = this.goods.value!;
+    const goods = withOwnChanges(opened, mine, latest, ["name", "code"]);
+    // See `setSpec`: the figures of the one that was left here may have changed since.
+    const [shown, left] = [onlySpecOf(mine), onlySpecOf(goods)];
+    if (opened.hasManySpecs && shown && left) {
+      if (mine.goodsPrice === shown.price) goods.goodsPrice = left.price;
+      goods.goodsStock = left.stock;
+    }
+    return goods;
+  }
+
   /** True when it was saved. */
   readonly complete = submitter(
     () => this.checks(),
     async () => {
-      const goods = this.goods.value!;
+      const goods = this.isNew ? this.goods.value! : await unlessFailed(this.latest());
+      if (!goods) return false;
       if (this.isNew) goods.goodsSpec = [newSpec({ stock: goods.goodsStock ?? 0 })];
       const spec = onlySpecOf(goods);
       if (spec) spec.price = goods.goodsPrice;

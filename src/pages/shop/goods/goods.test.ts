@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { GoodsCategoryBean } from "#/model/shop/goods/goods_category_resp";
 import { toasts } from "#/overlay/toast";
 import { toggleShelf } from "#/pages/shop/presenter/goods_presenter";
@@ -7,6 +7,7 @@ import { signInAs } from "#/testing/sign_in";
 import { AddGoodsState } from "./add_goods_state";
 import { CategoryState } from "./category_state";
 
+vi.mock("#/common/widgets/comm_dialog", () => ({ showAgreeDialog: async () => true }));
 beforeEach(() => signInAs());
 
 const SAVE = "api/goods/createAndUpdate";
@@ -62,6 +63,37 @@ test("the only specification takes the new price and stock, and keeps its member
   await state.complete();
   expect(sent(SAVE)[0]).toMatchObject({ goodsId: "9", merchantCode: "S2", supportMemberPay: "1" });
   expect(JSON.parse(sent(SAVE)[0]!.goodsSpec)).toMatchObject([{ price: 13, stock: 8, memberPrice: 10 }]);
+});
+
+test("a save leaves what customers have bought, and another till's price, as they are by then", async () => {
+  const stored = { goodsId: 9, categoryId: 3, goodsBarcode: "690" };
+  const single = (stock: number, price: number) => ({
+    goodsStock: stock,
+    goodsPrice: price,
+    goodsSpec: [{ stock, price }],
+  });
+  const { state, goods, sent, replies } = await edit({ ...stored, ...single(50, 12) });
+  goods.goodsName = "绿茶";
+  replies["api/goods/get"] = success([{ ...stored, ...single(45, 13) }]);
+  await state.complete();
+  expect(sent(SAVE)[0]).toMatchObject({ goodsName: "绿茶", goodsStock: "45", goodsPrice: "13.0" });
+  expect(JSON.parse(sent(SAVE)[0]!.goodsSpec)).toMatchObject([{ stock: 45, price: 13 }]);
+
+  replies["api/goods/get"] = success([{ ...stored, goodsSpec: [{ name: "大" }, { name: "小" }] }]);
+  expect([await state.complete(), goods.goodsName, sent(SAVE).length]).toEqual([false, "绿茶", 1]);
+});
+
+test("a specification that is left alone keeps its latest price and stock", async () => {
+  const specs = (stock: number, price: number) => [
+    { name: "大", price: 5, stock: 7 },
+    { name: "小", price, stock },
+  ];
+  const stored = { goodsId: 9, categoryId: 3, goodsBarcode: "690", goodsPrice: 5, goodsStock: 9 };
+  const { state, goods, sent, replies } = await edit({ ...stored, goodsSpec: specs(2, 8) });
+  state.setSpec(goods, 0, "remove");
+  replies["api/goods/get"] = success([{ ...stored, goodsSpec: specs(1, 9) }]);
+  await state.complete();
+  expect(sent(SAVE)).toMatchObject([{ goodsPrice: "9.0", goodsStock: "1" }]);
 });
 
 test("several specifications need no barcode; the last one that is left does, and brings its price and stock", async () => {

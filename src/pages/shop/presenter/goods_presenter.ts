@@ -42,7 +42,10 @@ export async function getGoodsList(page: number, categoryId: Id, merchantCode: M
 export async function selectGoodsDetails(merchantCode: MerchantCode, goodsId: Id) {
   const fields = { goodsId, categoryScene: MALL_SCENE, goodsScene: MALL_SCENE };
   const reply = await Requests.selectGoodsDetails(createRequest({ merchantCode }, fields));
-  return okOrToast(reply, ANY_SUCCESS) ? (reply.result?.[0] ?? null) : null;
+  if (!okOrToast(reply, ANY_SUCCESS)) return null;
+  const goods = reply.result?.[0];
+  if (!goods) toast("未查到该商品");
+  return goods ?? null;
 }
 
 export const queryCodeGoods = (barcode: string, merchantCode: MerchantCode) =>
