@@ -89,6 +89,16 @@ test.each([
   expect(toasts.current?.text).toBe(message);
 });
 
+test("a new name leaves the price and the status that another till has set meanwhile", async () => {
+  const backend = fakeBackend({ "retail/goods/get": ok({ ...WATER, goodsStatus: 0 }), [UPDATE]: ok() });
+  const state = new GoodsEditState(null, 31);
+  await state.load();
+  state.fields.goodsName = "纯净水";
+  backend.replies["retail/goods/get"] = ok({ ...WATER, goodsPrice: 8, goodsStatus: 1 });
+  expect(await state.save()).toBe(true);
+  expect(backend.sent(UPDATE)).toMatchObject([{ goodsName: "纯净水", goodsPrice: "8.0", goodsStatus: "1" }]);
+});
+
 test("stored prices open and go back as they are; only a newly typed one has to be well formed", async () => {
   const stored = { ...WATER, goodsCostPrice: 1.4583, memberPriceData: { memberPrice: "12." } };
   const backend = fakeBackend({ "retail/goods/get": ok(stored), [UPDATE]: ok() });

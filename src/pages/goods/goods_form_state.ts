@@ -6,11 +6,12 @@ import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import type { BigPackage, GoodsFields } from "#/services/goods/goods_manager";
 import * as GoodsManager from "#/services/goods/goods_manager";
-import { sendOrLookUp } from "#/services/lost_answer";
+import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import { getEAN13BarCode } from "#/utils/ean13_barcode_util";
 import { writeJson } from "#/utils/json";
 import { getDoubleByValueStr, realText } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
+import { withOwnChanges } from "#/utils/own_changes";
 
 const blank = (): GoodsFields => ({
   categoryId: null,
@@ -247,11 +248,18 @@ export class GoodsEditState extends GoodsFormState {
     this.fields = storedFields(goods);
   }
 
-  /** A malformed price that is already stored does not stand in the way of other changes. */
+  /**
+   * Saves the user's changes, and leaves the rest as another till may have made it. A malformed price that is already stored does not
+   * stand in the way of other changes.
+   */
   async save() {
-    const { fields, goodsId, goodsStatus, merchantCode } = this;
-    const stored = this.goods.value;
-    if (!stored || !pricesPass(fields, storedFields(stored))) return false;
+    const { goodsId, merchantCode } = this;
+    const opened = this.goods.value;
+    if (!opened || !pricesPass(this.fields, storedFields(opened))) return false;
+    const latest = await unlessFailed(GoodsManager.queryGoods({ goodsId, merchantCode }));
+    if (!latest) return false;
+    const fields = withOwnChanges(storedFields(opened), this.fields, storedFields(latest));
+    const goodsStatus = withOwnChanges(opened.goodsStatus, this.goodsStatus, latest.goodsStatus);
     return GoodsManager.updateGoods({ fields, goodsId, goodsStatus, merchantCode });
   }
 }

@@ -84,6 +84,23 @@ test.each([
   if (typeof outcome === "string") expect(toasts.current?.text).toBe(outcome);
 });
 
+test("a new name leaves the level that another till has given meanwhile, also after a refusal", async () => {
+  const backend = fakeBackend({
+    "member/get": success({ member: { memberId, levelId: 5 } }),
+    "member/modify": REFUSED,
+  });
+  const state = new MemberEditPageState(member);
+  (await state.form.load())!.name = "王溪";
+  for (const levelId of [6, 7]) {
+    backend.replies["member/get"] = success({ member: { memberId, levelId } });
+    await state.save();
+  }
+  expect(backend.sent("member/modify")).toMatchObject([
+    { name: "王溪", memberLevelId: "6" },
+    { name: "王溪", memberLevelId: "7" },
+  ]);
+});
+
 test("points are sent with their sign, never as 0, and not a second time after a lost response", async () => {
   const backend = fakeBackend({
     login: success({ permissionJson: { pointConfig: "0" } }),

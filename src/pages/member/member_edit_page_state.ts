@@ -5,6 +5,7 @@ import { showListPicker } from "#/common/widgets/list_picker";
 import type { Member } from "#/model/member/member_resp";
 import { requestPermissionsWithPermissionType } from "#/services/permission/permission_manager";
 import { formatDate, localDate } from "#/utils/date_util";
+import { withOwnChanges } from "#/utils/own_changes";
 import { isEmpty } from "#/utils/string_tool";
 import { showDatePickerBottomSheet } from "#/widgets/filter/order_filter_util";
 import * as MemberPresenter from "./member_presenter";
@@ -29,8 +30,11 @@ export class MemberEditPageState extends MemberState {
   /** Built from a fresh read of the member: the one passed to the page may be outdated, and has no remark. */
   readonly form = new Loaded(async () => {
     const member = await this.reload();
+    this.opened = member && formOf(member);
     return member && formOf(member);
   });
+  /** The form before any change. */
+  private opened: MemberForm | null = null;
   private readonly levels = new Loaded(MemberPresenter.queryLevelList);
 
   load() {
@@ -61,8 +65,13 @@ export class MemberEditPageState extends MemberState {
   readonly save = submitter(
     () => [this.wasEmptied("name") && "请输入会员姓名", this.wasEmptied("remark") && "请输入备注内容"],
     async () => {
-      const form = this.form.value;
-      if (!form || !(await confirm("确定保存对会员的修改？"))) return false;
+      const { opened } = this;
+      const mine = this.form.value;
+      if (!opened || !mine || !(await confirm("确定保存对会员的修改？"))) return false;
+      // What was not changed here stays as it is by now: another till may have given the member a new level.
+      const latest = await this.reload();
+      if (!latest) return false;
+      const form = withOwnChanges(opened, mine, formOf(latest));
       return MemberPresenter.modifyMember(this.member.memberId, {
         name: form.name,
         sex: form.sex && SEXES.indexOf(form.sex) + 1,

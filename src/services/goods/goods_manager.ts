@@ -151,7 +151,9 @@ export async function addPackageGoods(given: { goodsId: Id; bigPackage: BigPacka
 
 export async function queryGoods({ goodsId, merchantCode }: { goodsId: Id } & AtStore): Promise<GoodsQuery | null> {
   const reply = await Requests.queryGoods({ ...atStore(merchantCode), goodsId });
-  return okOrToastDetail(reply, ONLY_SUCCESS) ? reply.result : null;
+  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
+  if (!reply.result) toast("未查到该商品");
+  return reply.result;
 }
 
 /** A page of a category's goods, with their stock. */
