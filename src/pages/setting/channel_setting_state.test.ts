@@ -36,9 +36,21 @@ test.each([
   expect(saved()[0]![channel.key]).toMatchObject(part);
 });
 
-test("a refused change does not go out with the next save, even if the record cannot be read again", async () => {
+test("one switch leaves another as another till has turned it, and none is sent while that cannot be read", async () => {
   const { state, replies, saved } = await open(PICKUP, { fetch_config: { fetch_status: 0, fetch_auto_order_type: 0 } });
-  Object.assign(replies, { "store/config": NO_ANSWER, "store/config/save": { code: 400, msg: "无权修改" } });
+  replies["store/config"] = { code: 200, data: { fetch_config: { fetch_status: 1, fetch_auto_order_type: 0 } } };
+  await state.setAcceptedByHand(true);
+  replies["store/config"] = NO_ANSWER;
+  await state.setOn(true);
+  expect(saved().map(({ fetch_config }) => fetch_config)).toMatchObject([
+    { fetch_status: 1, fetch_auto_order_type: 1 },
+  ]);
+  expect(state.isOn).toBe(false);
+});
+
+test("a refused change does not go out with the next save", async () => {
+  const { state, replies, saved } = await open(PICKUP, { fetch_config: { fetch_status: 0, fetch_auto_order_type: 0 } });
+  replies["store/config/save"] = { code: 400, msg: "无权修改" };
   await state.setAcceptedByHand(true);
   expect(state.isAcceptedByHand).toBe(false);
   await state.setOn(false);
@@ -47,7 +59,10 @@ test("a refused change does not go out with the next save, even if the record ca
 
 test("after a lost save that cannot be read back, the old settings are not there to be saved over it", async () => {
   const { state, replies, saved } = await open(PICKUP, { fetch_config: { fetch_status: 0, fetch_auto_order_type: 0 } });
-  Object.assign(replies, { "store/config": NO_ANSWER, "store/config/save": NO_ANSWER });
+  replies["store/config/save"] = () => {
+    replies["store/config"] = NO_ANSWER;
+    return NO_ANSWER;
+  };
   await state.setAcceptedByHand(true);
   await state.setOn(false);
   expect([state.config.status, saved().length]).toEqual(["failed", 1]);

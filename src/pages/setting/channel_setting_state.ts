@@ -118,18 +118,27 @@ export class ChannelSettingState {
     );
   }
 
-  /** Shows the change at once and saves it. It is made on a copy, so that a refused change cannot go out with the next save. */
+  /** The change is made on a copy, so that a refused change cannot go out with the next save. Null for a store without the channel. */
+  private copyWith(change: (places: Places) => void, config: ConfigData) {
+    const changed = ConfigData.fromJson(config.toJson());
+    const places = this.channel.places(changed);
+    if (places) change(places);
+    return places && changed;
+  }
+
+  /** Shows the change at once, and saves it with the settings as they are by now: another till may have turned another switch. */
   private readonly save = guarded(async (change: (places: Places) => void) => {
     const before = this.config.value;
     if (!before) return;
-    const changed = ConfigData.fromJson(before.toJson());
-    const places = this.channel.places(changed);
-    if (!places) return toast("门店还没有开通这项业务", { centered: true });
-    change(places);
-    this.config.set(changed);
+    const shown = this.copyWith(change, before);
+    if (!shown) return toast("门店还没有开通这项业务", { centered: true });
+    this.config.set(shown);
+    const latest = await unlessFailed(requestStoreConfig());
+    const changed = latest && this.copyWith(change, latest);
+    if (!changed) return this.config.set(latest ?? before);
     // After a lost response neither version can be trusted: only the reload tells.
     const isRefused = (await unlessFailed(requestStoreConfigSave(changed, this.channel.key))) === false;
-    if (isRefused) this.config.set(before);
+    if (isRefused) this.config.set(latest);
     await this.config.reload();
   });
 }

@@ -21,7 +21,7 @@ export const ShopManagementPage = page<StoreParams, ShopModes>("ShopManagementPa
     const { selfRaisingSwitch, takeoutSwitch, selfLocalSwitch } = modesOf(rules);
     const choose = async (list: HoursList) => {
       const chosen = await Application.pushForResult(Routes.shopManagementTimePage, { data: rules[list] ?? [] });
-      if (chosen) await state.save({ [list]: chosen });
+      if (chosen) await state.save(() => ({ [list]: chosen }));
     };
     const hours = (list: HoursList) => (
       <LinearLayout label="营业时间" arrow onClick={() => choose(list)}>
