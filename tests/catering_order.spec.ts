@@ -35,7 +35,6 @@ test("an order is found by its cashier and refunded, in part and then whole", as
 
   await tap(page, "订单列表");
   await tap(page, "首页");
-  await tap(page, "今日");
   await expect(received).not.toHaveText(before!);
 });
 

@@ -34,11 +34,11 @@ export class Loaded<T> extends Observed {
   /**
    * Call this after an action or a page visit that may have changed the value. If a change was sent since the value was read, the
    * user must not act on it: the loading mask covers it, and it is cleared if the request fails. Otherwise this is the same as
-   * `refresh`.
+   * `refresh`. Figures that offer no action need no mask.
    */
-  reload(): Promise<T | null> {
+  reload({ masked = true } = {}): Promise<T | null> {
     this.isOutdated = this.value !== null && this.readAt !== changeCount();
-    return this.isOutdated ? withMask(() => this.refresh()) : this.refresh();
+    return this.isOutdated && masked ? withMask(() => this.refresh()) : this.refresh();
   }
 
   /**

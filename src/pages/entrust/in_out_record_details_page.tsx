@@ -1,4 +1,5 @@
 import { defineComponent, ref } from "vue";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -79,6 +80,7 @@ function showReviseOrder(idList: string, store: Presenter.Store) {
 export const InoutRecordDetailsPage = page<EntrustDetailsParams>("InoutRecordDetailsPage", ({ id, data }) => {
   const details = new Loaded(() => Presenter.getInOutRecordDetails(id));
   void details.load();
+  keepsFresh(details);
 
   const draw = ({ inOutRecord: visit, orderDetails, operationRecords }: InoutRecordDetails) => {
     const { nickName, customerName, reason, idList } = visit ?? {};

@@ -1,4 +1,5 @@
 import { defineComponent, onMounted } from "vue";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { Button } from "#/common/widgets/button";
 import { RefreshView } from "#/common/widgets/refresh_view";
 import { type Tile, TileGrid } from "#/common/widgets/tile_grid";
@@ -51,6 +52,7 @@ export const CateringHomePage = defineComponent(() => {
 
   PushService.resetBadge();
   onMounted(refresh);
+  keepsFresh(figures);
 
   return () => (
     // The pull-down spinner ends at once: the loading mask takes over.

@@ -1,4 +1,5 @@
 import { onMounted, shallowReactive } from "vue";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { Loaded } from "#/common/loaded";
 import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -55,6 +56,7 @@ export const HomePage = page("HomePage", (_, self) => {
   void figures.start();
   void applyCodes.load();
   onMounted(refresh);
+  keepsFresh({ reload: showStore });
 
   const now = new Date();
   return () => (

@@ -13,12 +13,12 @@ import { OrderDiscountList } from "#/model/catering_report/order_discount_resp";
 import { OrderStatisticsResp } from "#/model/catering_report/order_statistics_resp";
 
 /** A period's order totals. */
-export const requestBusinessTotal = (body: object) =>
-  NetworkHelper.postJson(BusinessTotalResp, "/data/business/total", body);
+export const requestBusinessTotal = (body: object, requestLoading = true) =>
+  NetworkHelper.postJson(BusinessTotalResp, "/data/business/total", body, { requestLoading });
 
 /** A period's stored value. */
-export const requestBusinessRecharge = (body: object) =>
-  NetworkHelper.postJson(BusinessRechargeResp, "/data/business/recharge", body);
+export const requestBusinessRecharge = (body: object, requestLoading = true) =>
+  NetworkHelper.postJson(BusinessRechargeResp, "/data/business/recharge", body, { requestLoading });
 
 /** What was sold of each article, with its share in set meals. */
 export const getGoodsStatisticsGoodsSales = (body: object) =>

@@ -26,18 +26,20 @@ const UNKNOWN = "--";
 export class CateringHomeDataState extends Observed {
   period: Period = PERIODS[0];
   private store: MerchantList | null = null;
+  /** The requests show the loading mask. */
+  private masked = true;
   /** What the figures are for. Days are "yyyy-MM-dd". */
   private asked = { merchantCode: undefined as string | undefined, start: "", end: "" };
 
   private readonly recharge = new Loaded(async () => {
     const body = { ...this.times, merchant_code: this.asked.merchantCode };
-    const reply = await ReportRequests.requestBusinessRecharge(body);
+    const reply = await ReportRequests.requestBusinessRecharge(body, this.masked);
     return okOrToast(reply, ONLY_200) ? { order: reply.data?.order } : null;
   });
 
   private readonly totals = new Loaded(async () => {
     const body = { merchant_code: this.asked.merchantCode, ...this.times };
-    const reply = await ReportRequests.requestBusinessTotal(body);
+    const reply = await ReportRequests.requestBusinessTotal(body, this.masked);
     return okOrToast(reply, ONLY_200) ? { order: reply.data?.order } : null;
   });
 
@@ -71,16 +73,22 @@ export class CateringHomeDataState extends Observed {
   }
 
   /** Requests all figures. Those on screen stay meanwhile only if they are for the same store and days. */
-  async refresh(store = this.store) {
+  async refresh(store = this.store, { masked = true } = {}) {
     const before = writeJson(this.asked);
     this.store = store;
+    this.masked = masked;
     this.asked = {
       merchantCode: cateringStoreOrAll(store),
       start: getDateByPastDay(this.period.from, "yyyy-MM-dd"),
       end: getDateByPastDay(this.period.to, "yyyy-MM-dd"),
     };
     const isSame = writeJson(this.asked) === before;
-    await Promise.all(this.parts.map((part) => (isSame ? part.refresh() : part.load())));
+    await Promise.all(this.parts.map((part) => (isSame ? part.reload({ masked }) : part.load())));
+  }
+
+  /** After a change. The user may go on with the tiles below meanwhile. */
+  reload() {
+    return this.refresh(this.store, { masked: false });
   }
 
   get hasFailed() {

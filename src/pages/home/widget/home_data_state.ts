@@ -63,7 +63,8 @@ export class HomeDataState extends Observed {
     const before = this.asked;
     this.store = store;
     this.asked = `${storeOrOwn(store)} ${getTodayDate()}`;
-    await Promise.all([this.trade, this.funds].map((part) => (this.asked === before ? part.refresh() : part.load())));
+    const read = (part: Loaded<Values>) => (this.asked === before ? part.reload({ masked: false }) : part.load());
+    await Promise.all([this.trade, this.funds].map(read));
   }
 
   get hasFailed() {
