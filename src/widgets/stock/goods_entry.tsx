@@ -33,6 +33,8 @@ export const GoodsEntry = defineComponent(
     onMounted(focus);
     watch(() => props.focused, focus, { flush: "post" });
     const { cart, count, price, remark } = props.counting;
+    // A bound only keeps a count from rising: one that was above it can be lowered, and restored.
+    const before = cart.countOf(props.line);
     const set = (key: keyof L, value: unknown) =>
       props.onChange(cart.priced(props.line, { [key]: value } as Partial<L>));
     // After a scan, restore the whole line rather than retype the count: a stored count may lie outside the field's limits.
@@ -65,7 +67,7 @@ export const GoodsEntry = defineComponent(
           label={count.label}
           value={cart.countOf(props.line)}
           digits={digits}
-          max={most && Math.max(most[0](props.line), 0)}
+          max={most && Math.max(most[0](props.line), before, 0)}
           onLimit={most && (() => toast(most[1], { centered: true }))}
           moved={moved}
           onChange={(value: number) => set(cart.rules.count, value)}
