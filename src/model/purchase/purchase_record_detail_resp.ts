@@ -19,9 +19,10 @@ export class PurchaseRecordGoods extends record({
   originWholesalePrice: real,
   packageResponseList: sparse(list(part(() => PurchaseRecordPackage))),
 }) {
-  /** The unit that was ordered: the last with the line's barcode. */
+  /** The unit that was ordered: the last with the line's barcode. If none has it, the first, which is the one that is bought. */
   get unit() {
-    return this.packageResponseList?.filter(({ goodsBarcode }) => goodsBarcode === this.goodsBarcode).pop();
+    const units = this.packageResponseList ?? [];
+    return units.filter(({ goodsBarcode }) => goodsBarcode === this.goodsBarcode).pop() ?? units[0];
   }
 }
 

@@ -18,7 +18,7 @@ export class StockTransferRecordGoods extends record({
   goodsUnitName: text,
   packageFactor: int,
   /** What was asked for, and what the sending store dispatched. */
-  purchaseStock: or(real, 0),
+  purchaseStock: real,
   deliveryStock: real,
   goodsStock: real,
   askStock: real,

@@ -21,7 +21,7 @@ const count = (at: number, number: number) => cart.updateGoods(cart.withCount(ca
 
 beforeEach(() => signInAs());
 
-test("an order's lines are sent as ordered until they are counted; one counted to 0 is left out", async () => {
+test("an order's lines are sent as ordered until they are counted, and one counted to 0 with 0", async () => {
   const backend = fakeBackend(OK);
   const line = {
     purchaseFactor: "12",
@@ -66,6 +66,16 @@ test("an order's lines are sent as ordered until they are counted; one counted t
       orderAmount: 2.9629,
       untaxedAmount: 0,
     },
+    {
+      ...blank,
+      ...line,
+      goodsBarcode: "c",
+      purchaseFactor: 12,
+      deliveryNumber: 0,
+      stockOutCnt: 0,
+      orderAmount: 0,
+      untaxedAmount: 0,
+    },
   ]);
 
   cart.setDeliveryRecord({});
@@ -105,17 +115,20 @@ async function sendSaved(action: "audit" | "delete", line: object, change = () =
   return backend.sent(REVIEW).flatMap(({ stockInRecordData }) => JSON.parse(stockInRecordData));
 }
 
-test.each<[object, number | null, number | null, number]>([
+test.each<[object, number | null | "shown", number | null, number]>([
   // stored, number saved on the line's page, number sent, stock units sent
   [{ deliveryQuantity: 20, purchaseQuantity: 24 }, null, null, 20],
   [{ deliveryNumber: 1.6667, deliveryQuantity: 20 }, null, 1.6667, 20],
   [{ deliveryNumber: 1.6666, purchaseQuantity: 20 }, null, 1.6666, 20],
   [{ deliveryNumber: 1.6667, deliveryQuantity: 20 }, 1.6667, 1.6667, 20],
   [{ deliveryNumber: 1.6667, deliveryQuantity: 20, purchaseQuantity: 20 }, 2, 2, 24],
+  [{ deliveryQuantity: 20, purchaseQuantity: 24 }, "shown", 1.6666, 20],
 ])(
   "in cases of 12, %j saved as %s is audited as %s cases and %d pieces",
   async (line, to, deliveryNumber, stockOutCnt) => {
-    const sent = await sendSaved("audit", line, () => to !== null && count(0, to));
+    const sent = await sendSaved("audit", line, () => {
+      if (to !== null) count(0, to === "shown" ? cart.countOf(cart.goodsList[0]!) : to);
+    });
     expect(sent).toMatchObject([{ deliveryNumber, stockOutCnt }]);
   },
 );

@@ -1,17 +1,20 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
 import { MerchantPag } from "#/model/merchant_paglist_resp";
 import { PurchaseRecordDetail, PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
 import { toasts } from "#/overlay/toast";
+import * as Application from "#/router/application";
 import { PurchaseGoodsManager as cart } from "#/services/purchase/purchase_goods_manager";
 import { cartLinesOf, storedLineOf } from "#/services/purchase/stored_lines";
 import { fakeBackend } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { GoodsSearchState } from "#/widgets/stock/goods_search_state";
-import { addScanned } from "#/widgets/stock/line_actions";
+import { addScanned, editLine } from "#/widgets/stock/line_actions";
 import { purchaseGoods } from "./goods/purchase_goods";
 import { purchaseOperate, purchaseRecordUpdate, queryMerchantPagList } from "./presenter/purchase_record_presenter";
 import { PurchaseHeadState } from "./purchase_head_state";
+
+vi.mock("#/router/application", () => ({ pushForResult: vi.fn() }));
 
 const STORAGE = "retail/procurement/orderStorage";
 const ok = (result?: unknown) => ({ code: "SUCCESS", msg: "好", result });
@@ -117,6 +120,13 @@ test("a stored line goes back as it came, and a changed one at the last matching
 });
 
 const today = () => counted(12, { goodsBarcode: "a", wholesalePrice: 5, purchaseFactor: 12 });
+/** The line's page is left with 保存, after a count was typed there. */
+async function visit(...typed: number[]) {
+  const line = cart.goodsList[0]!;
+  const changed = typed.reduce((copy, count) => cart.withCount(copy, count), line);
+  vi.mocked(Application.pushForResult).mockResolvedValueOnce(changed);
+  await editLine(purchaseGoods, line);
+}
 async function search(count?: number) {
   const state = new GoodsSearchState({ ...purchaseGoods, find: async () => ({ rows: [today()], more: false }) }, "a");
   await state.search();
@@ -126,29 +136,36 @@ async function search(count?: number) {
   state.confirm();
 }
 
-test.each<[string, () => unknown, number, string]>([
-  ["a scan", () => addScanned(purchaseGoods, today()), 36, "126"],
-  ["a count in the search", () => search(48), 48, "168"],
-  ["a mere search", () => search(), 24, "83.99"],
-])("a stored line keeps its price after %s", async (_, act, purchaseCnt, purchaseAmt) => {
-  const line = PurchaseRecordGoods.fromJson(stored("a", { goodsBarcode: "a", wholesalePrice: 3.5 }));
+test.each<[string, number | undefined, () => unknown, number, string, number]>([
+  ["a scan", 3.5, () => addScanned(purchaseGoods, today()), 36, "126", 3.5],
+  ["a count in the search", 3.5, () => search(48), 48, "168", 3.5],
+  ["a mere search", 3.5, () => search(), 24, "83.99", 3.5],
+  ["a count on its page", 3.5, () => visit(48), 48, "168", 3.5],
+  ["a mere visit to its page", 3.5, () => visit(), 24, "83.99", 3.5],
+  ["a count on its page that is taken back", 3.5, () => visit(48, 24), 24, "83.99", 3.5],
+  ["a search, which prices it", undefined, () => search(), 24, "120", 5],
+])("what a stored line goes back with after %s", async (_, price, act, purchaseCnt, purchaseAmt, wholesalePrice) => {
+  const line = PurchaseRecordGoods.fromJson(stored("a", { goodsBarcode: "a", wholesalePrice: price }));
   cart.setNewGoodsList(cartLinesOf([line]));
   await act();
-  expect(cart.linesToSend.map(storedLineOf)).toMatchObject([
-    { purchaseCnt, purchaseAmt, unit: { wholesalePrice: 3.5 } },
-  ]);
+  expect(cart.linesToSend.map(storedLineOf)).toMatchObject([{ purchaseCnt, purchaseAmt, unit: { wholesalePrice } }]);
 });
 
-test.each([[{ goodsBarcode: "other", wholesalePrice: 2 }], [{ goodsBarcode: "盐" }]])(
-  "a stored line with only the unit %j is refused, changed or not",
-  async (unit) => {
-    const backend = fakeBackend({});
+test.each<[object, number | undefined]>([
+  [{ goodsBarcode: "盐" }, undefined],
+  [{ goodsBarcode: "other", wholesalePrice: 2 }, 2],
+  [{ wholesalePrice: 2 }, 2],
+])(
+  "a stored line with only the unit %j is sent at %s, changed or not, and refused without a price",
+  async (unit, price) => {
+    const backend = fakeBackend({ [STORAGE]: ok() });
     const order = PurchaseRecordDetail.fromJson({ detailResponseList: [stored("盐", unit)] });
     const changed = cart.withCount(cartLinesOf(order.detailResponseList)[0]!, 5);
-    expect(await purchaseRecordUpdate(order, 2)).toBe(false);
-    expect(await purchaseRecordUpdate(order, 2, [storedLineOf(changed)])).toBe(false);
-    expect(toasts.current?.text).toBe("盐进货价不能为0");
-    expect(backend.requests).toEqual([]);
+    expect(await purchaseRecordUpdate(order, 2)).toBe(!!price);
+    expect(await purchaseRecordUpdate(order, 2, [storedLineOf(changed)])).toBe(!!price);
+    if (!price) expect(toasts.current?.text).toBe("盐进货价不能为0");
+    const sent = backend.sent(STORAGE).flatMap(({ procurementOrderJson }) => JSON.parse(procurementOrderJson));
+    expect(sent.map(({ purchasePrice }) => purchasePrice)).toEqual(price ? [price, price] : []);
   },
 );
 

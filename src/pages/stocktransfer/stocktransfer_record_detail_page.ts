@@ -8,6 +8,7 @@ import { Routes } from "#/router/routes";
 import type { StockTransferDetailParams } from "#/router/routes/stocktransfer";
 import * as GoodsManager from "#/services/goods/goods_manager";
 import type { GoodsCart } from "#/services/stock/goods_cart";
+import { madeFrom, storedOf } from "#/services/stock/stored_lines";
 import { StockTransferGoodsManager } from "#/services/stocktransfer/stocktransfer_goods_manager";
 import { moneyText } from "#/utils/money";
 import { realText, tidy } from "#/utils/num_util";
@@ -52,16 +53,17 @@ function buttonsOf(
   };
 }
 
-/** Opens the form, whose lines are goods: the stored lines are converted on the way there and back. */
+/** Opens the form, whose lines are goods: the stored lines are converted on the way there and, if they were changed, back. */
 async function changeInForm(detail: StockTransferRecordDetail) {
-  StockTransferGoodsManager.setNewGoodsList(GoodsManager.stockTransferGoods2GoodsList(storedGoods.cart.goodsList));
+  const { goodsList: lines } = storedGoods.cart;
+  StockTransferGoodsManager.setNewGoodsList(madeFrom(GoodsManager.stockTransferGoods2GoodsList(lines), lines));
   const head = await Application.pushForResult(Routes.stockTransferRecordCreatePage, { ...detail, isEdit: true });
   if (typeof head !== "object") return false;
   const { merchantCode, merchantName, supplierCode, supplierName, transferType } = head;
   Object.assign(detail, { merchantCode, merchantName, supplierCode, supplierName, transferType });
-  storedGoods.cart.setNewGoodsList(
-    GoodsManager.goods2StockTransferGoodsList(detail.transferNo, StockTransferGoodsManager.goodsList),
-  );
+  const { goodsList: goods } = StockTransferGoodsManager;
+  const changed = GoodsManager.goods2StockTransferGoodsList(detail.transferNo, goods);
+  storedGoods.cart.setNewGoodsList(changed.map((line, i) => storedOf<StockTransferRecordGoods>(goods[i]!) ?? line));
   return true;
 }
 
@@ -85,14 +87,16 @@ export const StockTransferRecordDetailPage = recordDetailPage("StockTransferReco
       { label: "制单人", value: detail.operatorName },
     ],
   }),
-  lines: ({ detail }) => detail.shopGoodsTransferDetailsResponseList,
+  lines({ detail: { shopGoodsTransferDetailsResponseList: lines } }) {
+    return madeFrom(lines, lines);
+  },
   goods: storedGoods,
   columns: ({ detail, viewer }, cart) =>
     detail.status === TRANSFER_STATE.toDispatch
       ? dispatchColumns(cart, actionsOf(detail, viewer).includes("调出"))
       : storedGoods.columns,
   summary({ goodsList, totalAmount }, { detail }) {
-    const pieces = tidy(goodsList.reduce((sum, line) => sum + line.movedCount, 0));
+    const pieces = tidy(goodsList.reduce((sum, line) => sum + (line.movedCount ?? 0), 0));
     const amount =
       detail.status === TRANSFER_STATE.toDispatch ? "" : `,合计${moneyText(totalAmount, { format: "real" })}`;
     return `共 ${goodsList.length} 种 ${realText(pieces)} 件${amount}`;

@@ -36,13 +36,18 @@ class DeliveryCart extends GoodsCart<DeliveryGoodsBean> {
   }
 }
 
+/** A line can come with its stock units only. */
+const deliveryNumberOf = ({ stockOutCnt, purchaseFactor }: DeliveryGoodsBean) =>
+  cut4((stockOutCnt ?? 0) / (purchaseFactor || 1));
+
 /** The delivery that is being made, while the user moves between its pages. */
 export const DeliveryGoodsManager = new DeliveryCart({
   barcode: (line) => line.goodsBarcode,
   count: "deliveryNumber",
+  uncounted: deliveryNumberOf,
   amount: "orderAmount",
   price(line) {
-    line.deliveryNumber ??= 0;
+    line.deliveryNumber ??= deliveryNumberOf(line);
     line.stockOutCnt = cut4(
       stockUnitsOf(line.deliveryNumber, line.purchaseFactor, line.stockOutCnt, line.purchaseQuantity),
     );
@@ -50,8 +55,8 @@ export const DeliveryGoodsManager = new DeliveryCart({
     line.orderAmount = cut4(line.stockOutCnt * (line.purchasePrice ?? 0));
     line.untaxedAmount = cut4(line.stockOutCnt * (line.untaxedPrice ?? 0));
   },
-  // A line can come without `deliveryNumber` and must still be sent.
-  holds: (line) => line.stockOutCnt !== 0,
+  // What was ordered and is not delivered stays in the delivery, with 0.
+  keepsZero: true,
 });
 
 onSessionEnd(() => {

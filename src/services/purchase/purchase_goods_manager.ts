@@ -6,7 +6,6 @@ import type { PurchaseFormParams } from "#/router/routes/purchase";
 import { cut4, documentStore } from "#/services/stock/documents";
 import { GoodsCart } from "#/services/stock/goods_cart";
 import { tidy } from "#/utils/num_util";
-import { cameUncounted } from "./stored_lines";
 
 /** What "+" adds: the purchase factor, and the first time at least the minimum order. */
 export const getAutoAddCnt = ({ unit }: PurchaseGoods, first: boolean) =>
@@ -45,7 +44,6 @@ export const PurchaseGoodsManager = new PurchaseCart({
     line.purchaseCnt = cut4(line.stockInCnt);
     line.stockInAmount = cut4(line.purchaseCnt * (line.stockInPrice ?? 0));
   },
-  holds: cameUncounted,
 });
 
 onSessionEnd(() => {

@@ -2,6 +2,7 @@ import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { toast } from "#/overlay/toast";
 import { getNoRoundNumByValueDouble } from "#/utils/num_util";
+import { madeFrom } from "./stored_lines";
 
 // What the services of the stock documents share.
 
@@ -40,5 +41,5 @@ export function wasClosedMeanwhile<D extends { status: number | null }>(document
 /** Copies the stored amounts onto the converted cart lines, so that an unchanged line is sent back as it was received. */
 export function withStoredAmounts(lines: Goods[], stored: readonly { amount: number | null }[] | null) {
   for (const [i, line] of lines.entries()) line.stockInAmount = stored?.[i]?.amount ?? line.stockInAmount;
-  return lines;
+  return madeFrom(lines, stored);
 }

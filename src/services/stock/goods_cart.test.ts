@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { type CartRules, GoodsCart, PRICED_GOODS } from "./goods_cart";
+import { madeFrom } from "./stored_lines";
 
 const line = (goodsBarcode: string, stockInCnt: number, stockInPrice = 1) =>
   new Goods({ goodsBarcode, stockInCnt, stockInPrice });
@@ -34,14 +35,11 @@ test("a line set to 0 on its page stays but is not sent, and a removed one does 
   expect(cart.linesToSend.map((one) => one.goodsBarcode)).toEqual(["b"]);
 });
 
-test.each([
-  [-2, -2.1, true],
-  [0, 25.2, true],
-  [0, 0, false],
-])("a stored line of %d with the amount %d is sent: %s", (stockInCnt, stockInAmount, isSent) => {
+test("a stored line is sent whatever its count, until it is emptied here", () => {
   const cart = new GoodsCart(PRICED_GOODS);
-  cart.setNewGoodsList([new Goods({ stockInCnt, stockInAmount })]);
-  expect(cart.linesToSend).toEqual(isSent ? cart.goodsList : []);
+  cart.setNewGoodsList(madeFrom([line("a", -2), line("b", 0), line("c", 0)], [{}, {}, {}]));
+  cart.updateGoods(line("c", 0));
+  expect(cart.linesToSend).toEqual(cart.goodsList.slice(0, 2));
 });
 
 test("of two stored lines with one barcode, the one that was opened changes", () => {

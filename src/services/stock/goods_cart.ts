@@ -2,6 +2,7 @@ import { computed, markRaw, shallowRef, toRaw } from "vue";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { cut } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
+import { isStored } from "./stored_lines";
 
 /** The members of a line that hold a plain number. */
 export type NumberKey<L, N = number> = { [K in keyof L]-?: L[K] extends N ? K : never }[keyof L];
@@ -14,6 +15,8 @@ export interface CartRules<L> {
   key?(line: L): number;
   /** An absent count or amount adds 0 to the totals. */
   count: NumberKey<L, number | null>;
+  /** The count of a line that came without one. Defaults to 0. */
+  uncounted?(line: L): number;
   amount?: NumberKey<L, number | null>;
   /** Works out the line's amounts, in place, whenever it is added or changed. */
   price?(line: L): void;
@@ -21,8 +24,6 @@ export interface CartRules<L> {
   order?: "newest" | "touched" | "added";
   /** Treats 0 as a valid count, as in stocktaking. Otherwise a line with a count of 0 is removed and not sent. */
   keepsZero?: true;
-  /** Returns true for a line that must be sent although it has neither count nor amount. */
-  holds?(line: L): boolean;
 }
 
 /** Shop goods at a price: the amount is count × price, cut to the cent. */
@@ -62,12 +63,9 @@ export class GoodsCart<L extends object> {
     return this.lines.value;
   }
 
-  /** The lines that go into a request: all but the empty ones. A stored line may be negative, or have an amount but no count. */
+  /** The lines that go into a request: all but those that were emptied here. A stored line goes back whatever its count. */
   get linesToSend() {
-    const { keepsZero, amount, holds } = this.rules;
-    return this.goodsList.filter(
-      (line) => keepsZero || this.countOf(line) !== 0 || (amount && line[amount]) || holds?.(line),
-    );
+    return this.goodsList.filter((line) => this.rules.keepsZero || this.countOf(line) !== 0 || isStored(line));
   }
 
   get length() {
@@ -84,7 +82,7 @@ export class GoodsCart<L extends object> {
   }
 
   countOf(line: L) {
-    return (line[this.rules.count] as number | null) ?? 0;
+    return (line[this.rules.count] as number | null) ?? this.rules.uncounted?.(line) ?? 0;
   }
 
   /** The cart's line for these goods, if any. */

@@ -117,7 +117,8 @@ export class GoodsSearchState<L extends object> extends Observed {
   /** A line that keeps its price and count is not replaced, so that a stored line is sent back exactly as it was received. */
   private isUnchanged(line: L) {
     const { cart, heldPrice } = this.source;
-    const held = heldPrice && cart.lineOf(line);
-    return !!held && cart.countOf(line) === cart.countOf(held);
+    const held = cart.lineOf(line);
+    const keepsPrice = held && Object.keys(heldPrice?.(held, line) ?? {}).length > 0;
+    return !!keepsPrice && cart.countOf(line) === cart.countOf(held);
   }
 }

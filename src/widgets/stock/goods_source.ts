@@ -41,7 +41,10 @@ export interface Counting<L extends object> {
   };
   /** A price that is typed by hand. */
   price?: { key: NumberKey<L>; label: string };
-  /** For documents without a typed price: the fields that preserve a cart `line`'s price when its `goods` are reloaded. */
+  /**
+   * For documents without a typed price: the fields that preserve a cart `line`'s price when its `goods` are reloaded. None of them if
+   * the line takes the price of the goods.
+   */
   heldPrice?(line: L, goods: L): Partial<L>;
   /** Extra rows below the count and the price, such as the subtotal. */
   rows?(line: L, alone: boolean): Rows;

@@ -42,10 +42,19 @@ export async function scanGoods<L extends object>({ search }: GoodsSource<L>, ev
   if (barcode || evenWithoutCode) await Application.pushForResult(search, { barcode });
 }
 
-/** Opens a line's edit page and applies the result. With `dropsZero`, a line whose count was set to 0 is removed. */
-export async function editLine<L extends object>({ cart, edit }: Counting<L>, line: L, dropsZero = false) {
+/** Whether a line's copy still has what can be entered: its count, price and remark. */
+function isUnchanged<L extends object>({ cart, price, remark }: Counting<L>, copy: L, line: L) {
+  return [cart.rules.count, price?.key, remark?.key].every((key) => key === undefined || copy[key] === line[key]);
+}
+
+/**
+ * Opens a line's edit page and applies the result. A line that was not changed there stays, since a stored one goes back exactly as it
+ * was received. With `dropsZero`, a line whose count was set to 0 is removed.
+ */
+export async function editLine<L extends object>(counting: Counting<L>, line: L, dropsZero = false) {
+  const { cart, edit } = counting;
   const changed = await Application.pushForResult(edit, { goods: line });
-  if (changed === undefined) return;
+  if (changed === undefined || (changed !== "removed" && isUnchanged(counting, changed, line))) return;
   if (changed === "removed" || (dropsZero && cart.countOf(changed) <= 0)) cart.deleteGoods(line);
   else cart.updateGoods(changed, line);
 }

@@ -50,8 +50,8 @@ export const purchaseGoods: GoodsSource<PurchaseGoods> = {
   ],
   count: { label: "采购数量", up: (line) => getAutoAddCnt(line, line.stockInCnt <= 0), down: getAutoDelCnt },
   heldPrice({ stockInPrice, unit: held }, { unit }) {
-    // A stored line without a price cannot be sent, so it takes today's.
-    if (stockInPrice === null || !held || !unit) return {};
+    // A stored line without a price cannot be sent, so it takes today's, if there is one.
+    if (stockInPrice === null || !held || !unit) return unit?.wholesalePrice ? {} : { stockInPrice: null };
     const { wholesalePrice, originWholesalePrice } = held;
     return { stockInPrice, packageResponseList: [copyOf(unit, { wholesalePrice, originWholesalePrice })] };
   },

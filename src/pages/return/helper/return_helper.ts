@@ -4,6 +4,7 @@ import type { ReturnGoodsWrap } from "#/model/return/return_goods_wrap";
 import type { ReturnStockInRecord, StockInRecordGoods } from "#/model/return/return_stock_inrecord_resp";
 import { RETURN_STATE, type ReturnGoods, type ReturnStockRecordDetail } from "#/model/return/return_stock_record";
 import { returnCart } from "#/services/return/return_cart";
+import { madeFrom } from "#/services/stock/stored_lines";
 import { writeJson } from "#/utils/json";
 
 const STATES = new Map<number | null, string>([
@@ -54,10 +55,10 @@ function storedLine(line: ReturnGoods | StockInRecordGoods, stock: number, amoun
   return { ...priced, amount: amount ?? priced.amount };
 }
 
-export const linesOfDocument = (document: ReturnStockRecordDetail) =>
-  document.stockInRecordDetailList.map((line) =>
-    storedLine(line, line.returnStock ?? 0, line.returnAmount, line.remark ?? ""),
-  );
+export function linesOfDocument({ stockInRecordDetailList: stored }: ReturnStockRecordDetail) {
+  const lines = stored.map((line) => storedLine(line, line.returnStock ?? 0, line.returnAmount, line.remark ?? ""));
+  return madeFrom(lines, stored);
+}
 
 /** Each starts with what was stocked in, or with what can still be returned where that is less. */
 export const linesOfStockIn = (stockIn: ReturnStockInRecord) =>

@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { StockAdjustRecordBean } from "#/model/stockadjust/stockadjust_record_bean";
-import { DetailData } from "#/model/stockadjust/stockadjust_record_detail_resp";
+import { DetailData, StockAdjustRecordGoods } from "#/model/stockadjust/stockadjust_record_detail_resp";
+import { stockAdjustGoods2GoodsList } from "#/services/goods/goods_lines";
+import { withStoredAmounts } from "#/services/stock/documents";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import * as Presenter from "./stockadjust_record_presenter";
@@ -44,5 +46,20 @@ test("save, update, audit and delete differ in id, operator and remark; an audit
     { ...always, revisionType: "1", operatorId: "99", recordId: "41" },
     { ...always, revisionType: "2", operatorId: "7", recordId: "41" },
     { ...always, revisionType: "3", recordId: "41" },
+  ]);
+});
+
+test("a stored line without a count or a cost is not booked with 0", async () => {
+  signInAs();
+  const backend = fakeBackend({ [PATH]: { code: "SUCCESS" } });
+  const stored = [{ stock: 3, amount: 9 }, { stock: 3 }, { goodsCostPrice: 2 }].map((line) =>
+    StockAdjustRecordGoods.fromJson(line),
+  );
+  const lines = withStoredAmounts(stockAdjustGoods2GoodsList(stored), stored);
+  await Presenter.stockAdjustRecordAudit(new DetailData({ recordId: 41 }), lines);
+  expect(JSON.parse(backend.sent(PATH)[0]!.stockInRecordData)).toMatchObject([
+    { stock: 3, goodsCostPrice: null, amount: 9 },
+    { stock: 3, goodsCostPrice: null, amount: null },
+    { stock: null, goodsCostPrice: 2, amount: null },
   ]);
 });

@@ -7,9 +7,10 @@ import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import type { Id } from "#/model/record";
 import { StockAdjustGoodsBean, type StockAdjustRecordBean } from "#/model/stockadjust/stockadjust_record_bean";
-import type { DetailData } from "#/model/stockadjust/stockadjust_record_detail_resp";
+import type { DetailData, StockAdjustRecordGoods } from "#/model/stockadjust/stockadjust_record_detail_resp";
 import { Result } from "#/model/stockadjust/stockadjust_resp";
 import { announced } from "#/services/stock/documents";
+import { storedOf } from "#/services/stock/stored_lines";
 import { writeJson } from "#/utils/json";
 import * as StringTool from "#/utils/string_tool";
 
@@ -29,16 +30,15 @@ export const checkParams = (record: StockAdjustRecordBean, lines: readonly Goods
   ]);
 
 const goods2StockAdjustGoods = (lines: readonly Goods[]) =>
-  lines.map(
-    ({ goodsName, goodsBarcode, stockInCnt, stockInPrice, stockInAmount }) =>
-      new StockAdjustGoodsBean({
-        goodsName,
-        goodsBarcode,
-        stock: stockInCnt,
-        goodsCostPrice: stockInPrice,
-        amount: stockInAmount,
-      }),
-  );
+  lines.map((line) => {
+    const { goodsName, goodsBarcode, stockInCnt, stockInPrice, stockInAmount } = line;
+    const entered = { stock: stockInCnt, goodsCostPrice: stockInPrice, amount: stockInAmount };
+    // A stored line without a count or a cost goes back without: 0 would be booked.
+    const stored = storedOf<StockAdjustRecordGoods>(line);
+    const isPartial = stored && (stored.stock === null || stored.goodsCostPrice === null);
+    const { stock, goodsCostPrice, amount } = isPartial ? stored : entered;
+    return new StockAdjustGoodsBean({ goodsName, goodsBarcode, stock, goodsCostPrice, amount });
+  });
 
 /** What every change carries. */
 const documentOf = (

@@ -23,7 +23,7 @@ export const storedGoods: Counting<Line> = {
     count: "purchaseStock",
     amount: "totalAmount",
     price(line) {
-      line.totalAmount = cut(line.purchaseStock * line.goodsCostPrice);
+      line.totalAmount = cut((line.purchaseStock ?? 0) * line.goodsCostPrice);
     },
   }),
   name: (line) => line.goodsName,
