@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
 import { MerchantPag } from "#/model/merchant_paglist_resp";
 import { PurchaseRecordDetail, PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
@@ -14,6 +15,7 @@ import { purchaseGoods } from "./goods/purchase_goods";
 import { purchaseOperate, purchaseRecordUpdate, queryMerchantPagList } from "./presenter/purchase_record_presenter";
 import { PurchaseHeadState } from "./purchase_head_state";
 
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn() }));
 vi.mock("#/router/application", () => ({ pushForResult: vi.fn() }));
 
 const STORAGE = "retail/procurement/orderStorage";
@@ -196,18 +198,23 @@ test("a page of stores offers no supplier, but does not end the list", async () 
   expect((await queryMerchantPagList("", false, 1))?.rows).toHaveLength(2);
 });
 
-test("a new head inherits nothing, each side narrows the other, and another supplier takes no old lines", () => {
+test("a new head inherits nothing, each side narrows the other, and another supplier takes no old lines", async () => {
   cart.recordBean.remark = "上一单";
   const state = new PurchaseHeadState({ merchantCode: "S1", isClearGoodsList: true });
   expect(state.head).toMatchObject({ merchantCode: "", remark: null });
   const choose = (merchantCode: string) => state.take(new MerchantPag({ merchantCode }), true);
 
-  choose("G");
+  await choose("G");
   expect(state.pickerFor(false).groupMemberCode).toBe("G");
   expect(state.pickerFor(true).groupMemberCode).toBe("");
   cart.addOrUpdateGoods(counted(1, {}));
-  choose("G");
-  expect(cart.length).toBe(1);
-  choose("W");
-  expect(cart.length).toBe(0);
+  await choose("G");
+  for (const [isAgreed, supplierCode, length] of [
+    [false, "G", 1],
+    [true, "W", 0],
+  ] as const) {
+    vi.mocked(confirm).mockResolvedValueOnce(isAgreed);
+    await choose("W");
+    expect([state.head.supplierCode, cart.length]).toEqual([supplierCode, length]);
+  }
 });

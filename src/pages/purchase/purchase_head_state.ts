@@ -1,3 +1,4 @@
+import { confirm } from "#/common/widgets/comm_dialog";
 import { Global, loginInfo } from "#/global";
 import type { MerchantPag } from "#/model/merchant_paglist_resp";
 import type { InstitutionParams, PurchaseFormParams } from "#/router/routes/purchase";
@@ -27,12 +28,15 @@ export class PurchaseHeadState extends Observed {
     return { groupMemberCode: this.groupMemberCode, isSupplier };
   }
 
-  take({ merchantCode, merchantName, merchantType }: MerchantPag, isSupplier: boolean) {
+  async take({ merchantCode, merchantName, merchantType }: MerchantPag, isSupplier: boolean) {
     const { head } = this;
+    // Lines that were chosen already carry the former supplier's units and prices.
+    if (isSupplier && cart.length > 0 && head.supplierCode && head.supplierCode !== merchantCode) {
+      if (!(await confirm("更换配送机构后，已选商品将被清空", { okButton: "更换", danger: true }))) return;
+      cart.clear();
+    }
     this.groupMemberCode = merchantCode ?? "";
     if (!isSupplier) return void Object.assign(head, { merchantCode, merchantName });
-    // Lines that were chosen already carry the former supplier's units and prices.
-    if (head.supplierCode && head.supplierCode !== merchantCode) cart.clear();
     Object.assign(head, { supplierCode: merchantCode, supplierName: merchantName, supplierMerchantType: merchantType });
     if (Global.isHeadOffice) return;
     head.merchantCode = loginInfo().merchantCode;

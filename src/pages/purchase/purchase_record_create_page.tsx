@@ -25,7 +25,7 @@ export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | Purchase
 
     const choose = async (isSupplier: boolean) => {
       const institution = await Application.pushForResult(Routes.selectSupplierPage, state.pickerFor(isSupplier));
-      if (institution) state.take(institution, isSupplier);
+      if (institution) await state.take(institution, isSupplier);
     };
     const gotoGoodsSelectPage = async () => {
       if (!state.confirm()) return;
