@@ -12,7 +12,12 @@ import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { GoodsSearchState } from "#/widgets/stock/goods_search_state";
 import { addScanned, editLine } from "#/widgets/stock/line_actions";
 import { purchaseGoods } from "./goods/purchase_goods";
-import { purchaseOperate, purchaseRecordUpdate, queryMerchantPagList } from "./presenter/purchase_record_presenter";
+import {
+  purchaseOperate,
+  purchaseRecordDetail,
+  purchaseRecordUpdate,
+  queryMerchantPagList,
+} from "./presenter/purchase_record_presenter";
 import { PurchaseHeadState } from "./purchase_head_state";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn() }));
@@ -188,6 +193,15 @@ test("a scan takes the goods with that very barcode: first the minimum order, th
   backend.replies["retail/procurement/goodsCodeByMessageList"] = ok([]);
   expect(await purchaseGoods.scan!("123")).toBeNull();
   expect(toasts.current?.text).toBe("未查到该商品");
+});
+
+test("an order that comes without its number goes back with the one that opened it", async () => {
+  const backend = fakeBackend({
+    "retail/procurement/getProcurementOrderByGoodsMessage": ok({ merchantCode: "S2" }),
+    [STORAGE]: ok(),
+  });
+  await purchaseRecordUpdate((await purchaseRecordDetail("S2", "CG1"))!, 1);
+  expect(backend.sent(STORAGE)).toMatchObject([{ recordNo: "CG1" }]);
 });
 
 test("a page of stores offers no supplier, but does not end the list", async () => {

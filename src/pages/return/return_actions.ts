@@ -2,7 +2,7 @@ import { MerchantList } from "#/model/merchant_list_resp";
 import type { ReturnStockRecord, ReturnStockRecordDetail } from "#/model/return/return_stock_record";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { announced } from "#/services/stock/documents";
+import { announced, openedBy } from "#/services/stock/documents";
 import * as StringTool from "#/utils/string_tool";
 import { obtainDetailsGoodsVal } from "./helper/return_helper";
 import * as ReturnPresenter from "./presenter/return_presenter";
@@ -16,10 +16,9 @@ export const formTitle = (isEdit: boolean) => (isEdit ? "编辑采购退货申�
 
 /** Loads the full document of a list row. Header fields that the reply lacks are taken from the row. */
 export async function loadDocument(record: ReturnStockRecord) {
-  const document = await ReturnPresenter.returnStockDetail(record.recordNo);
+  const { recordId, recordNo } = record;
+  const document = openedBy(await ReturnPresenter.returnStockDetail(recordNo), { recordId, recordNo });
   if (!document) return null;
-  document.recordId ??= record.recordId;
-  document.recordNo ??= record.recordNo;
   if (StringTool.isEmpty(document.merchantCode)) document.merchantCode = record.merchantCode;
   document.merchantName = record.merchantName ?? document.merchantName;
   return document;

@@ -1,3 +1,4 @@
+import type { Id } from "#/model/record";
 import type { StockAdjustRecordDetail } from "#/model/stockadjust/stockadjust_record_detail_resp";
 import { ADJUST_STATE } from "#/model/stockadjust/stockadjust_record_list_resp";
 import * as Application from "#/router/application";
@@ -26,8 +27,8 @@ function openForm({ data }: StockAdjustRecordDetail, isEdit: boolean) {
 export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDetailPage", {
   title: "调整单详情",
   list: Routes.stockAdjustRecordListPage,
-  load: ({ recordNo }: { recordNo: string | null; editable?: boolean }) =>
-    StockAdjustRecordPresenter.stockAdjustRecordDetail(recordNo),
+  load: ({ recordNo, recordId = null }: { recordNo: string | null; recordId?: Id; editable?: boolean }) =>
+    StockAdjustRecordPresenter.stockAdjustRecordDetail(recordNo, recordId),
   head: ({ data }) => ({
     no: data.recordNo,
     status: data.status,

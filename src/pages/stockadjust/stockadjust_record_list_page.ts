@@ -13,8 +13,8 @@ import { recordList } from "#/widgets/record_list/record_list";
 import * as StockAdjustRecordPresenter from "./presenter/stockadjust_record_presenter";
 import { stateText, typeText } from "./stockadjust_texts";
 
-const openDetail = ({ recordNo }: StockAdjustRecord, editable: boolean) =>
-  Application.pushForResult(Routes.stockAdjustRecordDetailPage, { recordNo, editable });
+const openDetail = ({ recordNo, recordId }: StockAdjustRecord, editable: boolean) =>
+  Application.pushForResult(Routes.stockAdjustRecordDetailPage, { recordNo, recordId, editable });
 
 const ADJUSTMENTS: RecordList<StockAdjustRecord, { adjustmentType: number | null }> = {
   title: "库存调整",

@@ -72,9 +72,7 @@ export const StockTransferRecordDetailPage = recordDetailPage("StockTransferReco
   list: Routes.stockTransferRecordListPage,
   async load({ merchantCode: viewer, transferNo }: StockTransferDetailParams) {
     const detail = await StockTransferRecordPresenter.stockTransferRecordDetail(viewer, transferNo);
-    if (!detail) return null;
-    detail.transferNo ??= transferNo;
-    return { detail, viewer };
+    return detail && { detail, viewer };
   },
   head: ({ detail }) => ({
     no: detail.transferNo,

@@ -1,4 +1,5 @@
 import type { Goods } from "#/model/goods/goods_list_resp";
+import type { Id } from "#/model/record";
 import type { StockAdjustRecordBean } from "#/model/stockadjust/stockadjust_record_bean";
 import { Path, type StoreParams } from "#/router/path";
 import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
@@ -20,7 +21,7 @@ export const stockadjust = {
   stockAdjustRecordCreatePage: new Path<StockAdjustFormParams, true | StockAdjustRecordBean>(
     "/stockAdjustRecordCreatePage",
   ),
-  stockAdjustRecordDetailPage: new Path<{ recordNo: string | null; editable?: boolean }, true>(
+  stockAdjustRecordDetailPage: new Path<{ recordNo: string | null; recordId?: Id; editable?: boolean }, true>(
     "/stockAdjustRecordDetailPage",
   ),
   stockAdjustRecordGoodsEditPage: new LinePath<Goods>("/stockAdjustRecordGoodsEditPage"),

@@ -38,6 +38,13 @@ export function wasClosedMeanwhile<D extends { status: number | null }>(document
   return announced(document.status !== null && !isOpen(document), "单据状态已变化，列表已刷新");
 }
 
+/** A document that came without its own number or id has those it was opened by. Without them, a change would make a second document. */
+export function openedBy<D extends object>(document: D | null, own: Partial<D>) {
+  for (const key of Object.keys(own) as (keyof D)[])
+    if (document && (document[key] ?? "") === "") document[key] = own[key] as D[typeof key];
+  return document;
+}
+
 /** Copies the stored amounts onto the converted cart lines, so that an unchanged line is sent back as it was received. */
 export function withStoredAmounts(lines: Goods[], stored: readonly { amount: number | null }[] | null) {
   for (const [i, line] of lines.entries()) line.stockInAmount = stored?.[i]?.amount ?? line.stockInAmount;

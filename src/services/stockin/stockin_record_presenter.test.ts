@@ -11,6 +11,7 @@ import {
   stockIn,
   stockInRecordAudit,
   stockInRecordDelete,
+  stockInRecordDetail,
   stockInRecordUpdate,
 } from "./stockin_record_presenter";
 
@@ -53,10 +54,11 @@ test("a head office saves, audits and deletes a document for its store", async (
   expect(backend.requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
 });
 
-test("a document that was saved without an id is not audited", async () => {
-  const backend = fakeBackend({ "retail/stock/audit": OK });
+test("a document that was saved without an id is not audited, and one that comes without has the id that opened it", async () => {
+  const backend = fakeBackend({ "retail/stock/audit": OK, "retail/stock/stockInRecordDetail": { ...OK, result: {} } });
   expect(await stockInRecordAudit({ merchantCode: "S1", recordId: null })).toBe(false);
   expect(backend.requests).toEqual([]);
+  expect(await stockInRecordDetail(41)).toMatchObject({ recordId: 41 });
 });
 
 test("the head office is no store, and the next session finds no document", () => {

@@ -11,7 +11,7 @@ import type { StockInRecordDetail } from "#/model/stockin/stockin_record_detail_
 import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
 import { StockIn } from "#/model/stockin/stockin_resp";
 import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
-import { announced } from "#/services/stock/documents";
+import { announced, openedBy } from "#/services/stock/documents";
 import { writeJson } from "#/utils/json";
 import { tidy } from "#/utils/num_util";
 import * as StringTool from "#/utils/string_tool";
@@ -90,6 +90,7 @@ export const stockInRecordAudit = async (record: Stored) =>
   isNumbered(record.recordId) && announced(await audit(record), "审核入库单成功");
 
 export async function stockInRecordDelete({ merchantCode, recordId }: Stored) {
+  if (!isNumbered(recordId)) return false;
   const reply = await Requests.stockInRecordDelete({
     appId: loginInfo().appId,
     merchantCode: codeOrOwn(merchantCode),
@@ -123,7 +124,7 @@ export async function queryRecordList(filter: ListFilter, page: number) {
 export async function stockInRecordDetail(recordId: Id) {
   const { appId, merchantCode } = loginInfo();
   const reply = await Requests.stockInRecordDetail({ appId, merchantCode, recordId });
-  return okOrToast(reply, ONLY_SUCCESS) ? reply.result : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? openedBy(reply.result, { recordId }) : null;
 }
 
 /** What is needed of a micro-shop's stock bill. */

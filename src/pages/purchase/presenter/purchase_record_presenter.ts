@@ -14,7 +14,7 @@ import type {
   PurchaseRecordPackage,
 } from "#/model/purchase/purchase_record_detail_resp";
 import { PURCHASE_STATE } from "#/model/purchase/purchase_record_list_resp";
-import { announced, cut4 } from "#/services/stock/documents";
+import { announced, cut4, openedBy } from "#/services/stock/documents";
 import { writeJson } from "#/utils/json";
 import { getDoubleByValueStr } from "#/utils/num_util";
 import * as StringTool from "#/utils/string_tool";
@@ -180,7 +180,7 @@ export async function purchaseRecordDetail(merchantCode: string | null | undefin
     merchantCode: codeOrOwn(merchantCode),
     recordNo,
   });
-  return okOrToast(reply, ONLY_SUCCESS) ? reply.result : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? openedBy(reply.result, { recordNo }) : null;
 }
 
 const SUPPLYING: readonly (number | null)[] = Object.values(MERCHANT_TYPE);

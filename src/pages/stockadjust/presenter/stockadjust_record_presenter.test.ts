@@ -10,7 +10,7 @@ import * as Presenter from "./stockadjust_record_presenter";
 
 const PATH = "retail/stock/saveRevisionStockOrder";
 
-test("save, update, audit and delete differ in id, operator and remark; an audit without an id is not sent", async () => {
+test("save, update, audit and delete differ in id, operator and remark", async () => {
   signInAs();
   const backend = fakeBackend({ [PATH]: { code: "SUCCESS", result: { result: { id: 41 } } } });
   const head = { merchantCode: "S2", adjustmentType: 1, recordType: 0 };
@@ -32,7 +32,6 @@ test("save, update, audit and delete differ in id, operator and remark; an audit
   await Presenter.stockInRecordUpdate(stored, lines);
   await Presenter.stockAdjustRecordAudit(stored, lines);
   await Presenter.stockAdjustRecordDelete(stored, lines);
-  expect(await Presenter.stockAdjustRecordAudit(new DetailData(head), lines)).toBe(false);
 
   const always = {
     superMerchantCode: "H",
@@ -47,6 +46,25 @@ test("save, update, audit and delete differ in id, operator and remark; an audit
     { ...always, revisionType: "2", operatorId: "7", recordId: "41" },
     { ...always, revisionType: "3", recordId: "41" },
   ]);
+});
+
+test("an adjustment that comes without its id is changed by the one that opened it, and never made anew", async () => {
+  signInAs();
+  const backend = fakeBackend({
+    "retail/stock/getRevisionStockOrderDetail": { code: "SUCCESS", result: { data: { recordNo: "" } } },
+    [PATH]: { code: "SUCCESS" },
+  });
+  for (const recordId of [41, null]) {
+    const { data } = (await Presenter.stockAdjustRecordDetail("TZ1", recordId))!;
+    expect(data.recordNo).toBe("TZ1");
+    for (const change of [
+      Presenter.stockInRecordUpdate,
+      Presenter.stockAdjustRecordAudit,
+      Presenter.stockAdjustRecordDelete,
+    ])
+      expect(await change(data, [])).toBe(recordId !== null);
+  }
+  expect(backend.sent(PATH).map(({ recordId }) => recordId)).toEqual(["41", "41", "41"]);
 });
 
 test("a stored line without a count or a cost is not booked with 0", async () => {

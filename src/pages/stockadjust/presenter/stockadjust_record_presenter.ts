@@ -9,7 +9,7 @@ import type { Id } from "#/model/record";
 import { StockAdjustGoodsBean, type StockAdjustRecordBean } from "#/model/stockadjust/stockadjust_record_bean";
 import type { DetailData, StockAdjustRecordGoods } from "#/model/stockadjust/stockadjust_record_detail_resp";
 import { Result } from "#/model/stockadjust/stockadjust_resp";
-import { announced } from "#/services/stock/documents";
+import { announced, openedBy } from "#/services/stock/documents";
 import { storedOf } from "#/services/stock/stored_lines";
 import { writeJson } from "#/utils/json";
 import * as StringTool from "#/utils/string_tool";
@@ -65,9 +65,14 @@ export async function stockAdjust(record: StockAdjustRecordBean, lines: readonly
     : null;
 }
 
+/** The same endpoint makes new documents: nothing may be sent for a stored one without its id. */
+const isNumbered = ({ recordId }: Pick<Stored, "recordId">) =>
+  passes([recordId === null && "没有收到单据编号，请到单据列表继续操作"]);
+
 /** Saves a stored document again. It keeps its original operator. */
 export async function stockInRecordUpdate(data: DetailData, lines: readonly Goods[]) {
   const { recordId, operatorId } = data;
+  if (!isNumbered(data)) return false;
   const reply = await Requests.stockAdjust({
     ...documentOf(data, lines),
     recordId,
@@ -79,6 +84,7 @@ export async function stockInRecordUpdate(data: DetailData, lines: readonly Good
 
 async function revise(record: Stored, lines: readonly Goods[], more: { revisionType: number; operatorId?: Id }) {
   const { merchantCode, recordId } = record;
+  if (!isNumbered(record)) return false;
   const reply = await Requests.stockAdjust({
     ...documentOf(record, lines),
     merchantCode: codeOrOwn(merchantCode),
@@ -88,9 +94,8 @@ async function revise(record: Stored, lines: readonly Goods[], more: { revisionT
   return okOrToast(reply, ONLY_SUCCESS);
 }
 
-/** Books the document. Without its id nothing is sent: the same endpoint makes new documents. */
+/** Books the document. */
 export async function stockAdjustRecordAudit(record: Stored, lines: readonly Goods[]) {
-  if (!passes([record.recordId === null && "没有收到单据编号，请到单据列表审核"])) return false;
   const { operatorId } = loginInfo();
   return announced(await revise(record, lines, { revisionType: REVISION.audit, operatorId }), "审核库存调整单成功");
 }
@@ -120,7 +125,9 @@ export async function queryRecordList({ status, ...filter }: ListFilter, page: n
   return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
-export async function stockAdjustRecordDetail(recordNo: string | null) {
+export async function stockAdjustRecordDetail(recordNo: string | null, recordId: Id) {
   const reply = await Requests.stockAdjustRecordDetail({ superMerchantCode: loginInfo().appId, recordNo });
-  return okOrToast(reply, ONLY_SUCCESS) ? reply.result : null;
+  if (!okOrToast(reply, ONLY_SUCCESS)) return null;
+  if (reply.result) openedBy(reply.result.data, { recordNo, recordId });
+  return reply.result;
 }

@@ -12,7 +12,7 @@ import type {
 } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
 import { TRANSFER_STATE } from "#/model/stocktransfer/stocktransfer_record_list_resp";
 import { StockTransfer } from "#/model/stocktransfer/stocktransfer_resp";
-import { announced } from "#/services/stock/documents";
+import { announced, openedBy } from "#/services/stock/documents";
 import { writeJson } from "#/utils/json";
 import * as StringTool from "#/utils/string_tool";
 
@@ -170,5 +170,5 @@ export async function queryRecordList(filter: ListFilter, page: number) {
 export async function stockTransferRecordDetail(merchantCode: string | null, transferNo: string | null) {
   const { appId } = loginInfo();
   const reply = await Requests.stockTransferRecordDetail({ appId, merchantCode: codeOrOwn(merchantCode), transferNo });
-  return okOrToast(reply, ONLY_SUCCESS) ? reply.result : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? openedBy(reply.result, { transferNo }) : null;
 }
