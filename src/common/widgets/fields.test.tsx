@@ -50,6 +50,20 @@ test.each([
 });
 
 test.each([
+  ["18.", 18],
+  ["18.57", 18.5],
+  ["185", 18],
+  ["8.5", 8.5],
+  ["", null],
+  ["2", 2],
+])("%j in place of a stored 18.5, where only whole numbers are typed, gives %s", async (typed, expected) => {
+  const form = reactive({ count: 18.5 as number | null });
+  const { field, type } = show(() => <NumberField {...bind(form, "count")} />);
+  await type(typed);
+  expect([form.count, field.value]).toEqual([expected, String(expected ?? "")]);
+});
+
+test.each([
   [true, 7],
   [false, null],
 ])("a lone point in place of 7 (ignored: %s) gives %s", async (ignoresPoint, expected) => {

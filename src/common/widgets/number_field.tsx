@@ -10,6 +10,13 @@ import { useTyping } from "./typing";
 const read = (text: string) => (/\d/.test(text) ? getDoubleByValueStr(text) + 0 : null); // "-0" is 0
 const write = (value: number | null) => (value === null ? "" : String(value));
 
+/** Whether `typed` is what remains of a text after a part of it has been deleted. */
+function isRestOf(text: string, typed: string) {
+  let kept = 0;
+  while (kept < typed.length && typed[kept] === text[kept]) kept++;
+  return typed.length < text.length && text.endsWith(typed.slice(kept));
+}
+
 /**
  * A number input. The text stays as typed ("12." on the way to 12.5), while `onChange` receives a number, or null for an empty
  * field. Invalid input is rejected as a whole, so that a pasted "1e3" never becomes 13. A scanned barcode is undone.
@@ -52,13 +59,25 @@ export const NumberField = defineComponent(
       const fraction = decimals ? `(\\.\\d{0,${decimals}})?` : "";
       return new RegExp(`^${signed ? "-?" : ""}\\d{0,${digits}}${fraction}$`).test(typed);
     };
+    /**
+     * A stored number can have more digits than can be typed here. It can still be shortened, and loses its decimals with their point:
+     * 18.5 does not turn into 185.
+     */
+    const shortened = (typed: string) => {
+      const { value: before } = text;
+      if (accepts(before) || !isRestOf(before, typed)) return null;
+      const [whole = ""] = before.split(".");
+      return typed === before.replace(".", "") ? whole : typed.replace(/\.$/, "");
+    };
     const take = (input: string) => {
       // A Chinese keyboard may write "１２。5", and a pasted amount may be "¥ 12.5".
-      const typed = input
+      const given = input
         .normalize("NFKC")
         .replaceAll("。", ".")
         .replace(/^[¥\s]+(?=\d)|(\d)\s+$/g, "$1");
-      if (!accepts(typed)) return;
+      const typed = shortened(given) ?? (accepts(given) ? given : null);
+      if (typed === null) return;
+      isUntouched = false;
       const value = read(typed);
       const { max } = props;
       const tooLarge = max !== undefined && value !== null && value > max;
@@ -74,12 +93,22 @@ export const NumberField = defineComponent(
     const typing = useTyping(() => text.value, take);
     const isNegative = () => text.value.startsWith("-");
     const flipSign = () => take(isNegative() ? text.value.slice(1) : `-${text.value}`);
-    // Select the digits on focus, so that typing replaces the number but keeps its sign.
-    const selectDigits = (event: FocusEvent) => {
+    // Select the digits on focus, so that typing replaces the number but keeps its sign. The first tap selects them again: it may come
+    // when the page has focused the field already, and would only place the cursor.
+    let isUntouched = false;
+    const selectDigits = (event: Event) => {
       const field = event.target as HTMLInputElement;
       requestAnimationFrame(() => {
         if (document.activeElement === field) field.setSelectionRange(isNegative() ? 1 : 0, field.value.length);
       });
+    };
+    const focus = (event: Event) => {
+      isUntouched = true;
+      selectDigits(event);
+    };
+    const tap = (event: Event) => {
+      if (isUntouched) selectDigits(event);
+      isUntouched = false;
     };
     const tidy = () => {
       isTyping = false; // blur may follow an input before the new value has arrived
@@ -102,7 +131,8 @@ export const NumberField = defineComponent(
         placeholder={props.placeholder}
         disabled={props.disabled}
         autocomplete="off"
-        onFocus={selectDigits}
+        onFocus={focus}
+        onClick={tap}
         onBlur={tidy}
         {...typing()}
         {...scans}
