@@ -150,6 +150,7 @@ export const transfers = new Papers({
  */
 export const deliveries = new Papers({
   prefix: "PS",
+  keepsZero: true,
   states: {
     4: { from: [4, NEW] },
     0: {

@@ -59,6 +59,8 @@ export interface Kind {
   editable: number[];
   /** A count of 0 is a result. */
   counts?: true;
+  /** A line may stay in the paper with a count of 0. */
+  keepsZero?: true;
   /** Who stands on the other side of its first papers. */
   other?: "supplier" | "store" | "headOffice";
   /** Each store's first papers, oldest first. */
@@ -198,7 +200,7 @@ export class Papers {
     for (const { goodsBarcode, count, price } of lines) {
       const goods = goodsByBarcode(store, goodsBarcode);
       if (!goods) return `商品不存在：${goodsBarcode ?? ""}`;
-      if (!Number.isFinite(count) || count < 0 || (count === 0 && !this.kind.counts))
+      if (!Number.isFinite(count) || count < 0 || (count === 0 && !this.kind.counts && !this.kind.keepsZero))
         return `${goods.goodsName}数量有误`;
       if (!Number.isFinite(price) || price < 0) return `${goods.goodsName}价格有误`;
     }
