@@ -61,7 +61,7 @@ export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | St
     cart.setStockAdjustRecord(params);
     if (params.isClearGoodsList) cart.clear();
     const flow = new SubmitFlow(cart, STEPS, Routes.stockAdjustRecordListPage, () => self.close(true));
-    self.onLeave(() => self.close(true));
+    self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
     return () => {
       const { frozen } = flow;
       return (

@@ -109,7 +109,7 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
     if (params.isClearGoodsList) cart.clear();
     const flow = new SubmitFlow(cart, STEPS, Routes.stockTransferRecordListPage, () => self.close(true));
     const direction = ref<Direction>("receives");
-    self.onLeave(() => self.close(true));
+    self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
 
     const turn = (to: Direction) => {
       if (to === direction.value || !mayChangeStore()) return;

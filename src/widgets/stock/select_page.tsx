@@ -33,7 +33,7 @@ export const selectPage = <H extends object, L extends object, S extends {}>(
       () => self.close(true),
     );
     // Until something has been sent, going back returns to the header page and keeps the lines.
-    self.onLeave(() => self.close(flow.wasSent || undefined));
+    self.onLeave(async () => (await flow.mayLeave()) && self.close(flow.wasSent || undefined));
     return () => (
       <RecordForm
         title={title(isEdit)}

@@ -59,6 +59,9 @@ test("after a lost response no step is sent without a warning", async () => {
   await press("保存");
   expect(confirm).toHaveBeenCalledWith(expect.any(String), expect.objectContaining({ title: "保存结果未知" }));
   expect(flow.wasSent).toBe(true);
+  // Its lines are not given up without a question.
+  vi.mocked(confirm).mockResolvedValueOnce(false);
+  expect(await flow.mayLeave()).toBe(false);
   // The warning is closed, and then answered with 仍要提交.
   vi.mocked(showAgreeDialog).mockResolvedValueOnce(undefined).mockResolvedValueOnce(false);
   await press("提交");

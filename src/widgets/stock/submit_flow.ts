@@ -1,3 +1,4 @@
+import { confirm } from "#/common/widgets/comm_dialog";
 import { stack } from "#/overlay/stack";
 import * as Application from "#/router/application";
 import type { Path, StoreParams } from "#/router/path";
@@ -50,6 +51,13 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   /** The backend has, or may have, the document. Returning to the header page could then create a duplicate. */
   get wasSent() {
     return this.done.size > 0 || this.runner.unknown !== null;
+  }
+
+  /** Leaving the form gives up its lines. After a lost response they may be all that is left of the document, so it asks first. */
+  async mayLeave() {
+    const { unknown } = this.runner;
+    const question = { title: `${unknown}结果未知`, okButton: "退出", danger: true };
+    return unknown === null || confirm("退出后，本页内容将被清除", question);
   }
 
   /** Whether the step's button is enabled. Each step runs once, and completing one disables those before it. */
