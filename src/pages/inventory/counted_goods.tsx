@@ -4,7 +4,7 @@ import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { PROFIT_TYPE } from "#/model/inventory/inventory_record";
 import { type FoundGoods, piecesOf, scannedPieces } from "#/services/goods/goods_manager";
-import { InventoryGoodsManager as cart, withoutCost } from "#/services/inventory/inventory_goods_manager";
+import { InventoryGoodsManager as cart, heldCost, withoutCost } from "#/services/inventory/inventory_goods_manager";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { realText, tidy, wholeText } from "#/utils/num_util";
 import type { Columns, GoodsSource } from "#/widgets/stock/goods_source";
@@ -76,6 +76,7 @@ export function countedGoods({ query, foundStock, ...kind }: Kind): CountedGoods
       ["已盘点数量：", cart.getSelectedGoodsStock(goods.goodsBarcode)],
     ],
     count: { label: "盘点数量", digits: 8 },
+    heldPrice: heldCost,
     askRemove: () => "确认移出此商品?",
     keepsOnBack: true,
     noSheet: true,

@@ -9,6 +9,8 @@ import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_go
 import { fakeBackend } from "#/testing/fake_backend";
 import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import type { ListQuery } from "#/widgets/record_list/declaration";
+import { GoodsSearchState } from "#/widgets/stock/goods_search_state";
+import { addScanned } from "#/widgets/stock/line_actions";
 import { CheckTaskChoice } from "./check_task";
 import { countedGoods } from "./counted_goods";
 import { storeCheck } from "./inventory_head";
@@ -45,6 +47,28 @@ describe("a stocktaking", () => {
     expect(JSON.parse(inventoryRecordGoodsData)).toMatchObject([
       { goodsBarcode: "a", goodsUnitName: "千克", inventoryStock: 3.7, profitStock: -0.3, goodsCostPrice: null },
       { goodsBarcode: "b", goodsCostPrice: 0 },
+    ]);
+  });
+
+  test.each<[string, number | null, number | undefined, number | null]>([
+    ["keeps its stored cost", 3, undefined, 3],
+    ["keeps its stored cost", 3, 4, 3],
+    ["takes the cost that the code finds", null, 4, 4],
+    ["has none if none is known", null, undefined, null],
+  ])("of which a line is scanned and searched again %s", async (_, goodsCostPrice, today, expected) => {
+    signInAs();
+    const lines = [{ goodsBarcode: "69", inventoryStock: 5, goodsCostPrice }];
+    const stored = InventoryRecordDetail.fromJson({ shopGoodsInventoryDetailsResponseList: lines });
+    cart.hold(stored, Presenter.goodsConvertedWithDetailsResponseList(stored));
+    const found = () => new Goods({ goodsBarcode: "69", ...(today && { goodsCostPrice: today }) });
+    const source = countedGoods({ query: async () => [{ goods: found(), packages: [] }] } as never);
+    addScanned(source, (await source.scan!("69"))!);
+    const search = new GoodsSearchState(source, "69");
+    await search.search();
+    await search.search();
+    search.confirm();
+    expect(Presenter.inventoryGoodsConvertedWithGoods(cart.linesToSend)).toMatchObject([
+      { inventoryStock: 7, goodsCostPrice: expected },
     ]);
   });
 

@@ -9,7 +9,13 @@ import * as StringTool from "#/utils/string_tool";
 
 /** Marks a line whose cost is unknown. Sending 0 instead would value its stock difference at zero. */
 export const withoutCost = (line: Goods): Goods => Object.assign(copyOf(line), { isCostUnknown: true });
-export const costOf = (line: Goods) => ("isCostUnknown" in line ? null : line.goodsCostPrice);
+export const costOf = (line: Goods & { isCostUnknown?: boolean }) => (line.isCostUnknown ? null : line.goodsCostPrice);
+
+/** A line that is counted on keeps its cost: a code may find the goods without one. */
+export function heldCost(line: Goods): Partial<Goods> {
+  const cost = { goodsCostPrice: line.goodsCostPrice, isCostUnknown: false };
+  return costOf(line) === null ? {} : cost;
+}
 
 class InventoryCart extends GoodsCart<Goods> {
   readonly inventoryStockRecord = shallowReactive(new InventoryRecordDetail());

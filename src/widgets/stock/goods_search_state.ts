@@ -1,6 +1,7 @@
 import { markRaw } from "vue";
 import { PagedList } from "#/common/paged_list";
 import { toast } from "#/overlay/toast";
+import { copyOf } from "#/services/stock/goods_cart";
 import { Observed } from "#/utils/observed";
 import type { GoodsSource } from "./goods_source";
 import { fitsBound, withEntries } from "./line_actions";
@@ -99,12 +100,12 @@ export class GoodsSearchState<L extends object> extends Observed {
 
   /** Puts the chosen goods into the cart, at the price shown on this page. Returns false if a count would exceed its limit. */
   confirm(fromPicker = false) {
-    const { cart, replaces, remark, refreshed } = this.source;
+    const { cart, replaces, heldPrice, remark, refreshed } = this.source;
     const lines = this.chosen.map((line) => {
       const held = cart.lineOf(line);
       if (!held || replaces) return line;
       // If the picker keeps the price of a line that is already in the cart, a search opened from it does too.
-      const base = fromPicker && refreshed ? refreshed(held, line) : line;
+      const base = fromPicker && refreshed ? refreshed(held, line) : copyOf(line, heldPrice?.(held, line));
       const sum = cart.withCount(base, cart.countOf(line) + cart.countOf(held));
       if (remark) sum[remark.key] = held[remark.key];
       return sum;

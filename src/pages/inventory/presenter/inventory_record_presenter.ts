@@ -12,7 +12,7 @@ import {
   type InventoryRecordResp,
 } from "#/model/inventory/inventory_record";
 import { costOf, withoutCost } from "#/services/inventory/inventory_goods_manager";
-import { announced } from "#/services/stock/documents";
+import { announced, openedBy } from "#/services/stock/documents";
 import { storeOrAll } from "#/services/store_scope";
 import { writeJson } from "#/utils/json";
 import { getIntByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
@@ -97,7 +97,8 @@ const listParams = ({ store, text, startDate, endDate, tab }: ListQuery, current
 });
 const pageOf = (reply: InventoryRecordResp) =>
   okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
-const detailOf = (reply: InventoryRecordDetailResp) => (okOrToast(reply, ONLY_SUCCESS) ? reply.result : null);
+const detailOf = (reply: InventoryRecordDetailResp, recordNo: No) =>
+  okOrToast(reply, ONLY_SUCCESS) ? openedBy(reply.result, { recordNo }) : null;
 
 // --- physical stocktaking ---------------------------------------------------------------------
 
@@ -118,7 +119,7 @@ export const selectInventoryRecordList = async (query: ListQuery, page: number) 
   pageOf(await Requests.selectInventoryRecordList(listParams(query, page)));
 
 export const selectInventoryRecordDetails = async (recordNo: No) =>
-  detailOf(await Requests.selectInventoryRecordDetails({ recordNo }));
+  detailOf(await Requests.selectInventoryRecordDetails({ recordNo }), recordNo);
 
 /** A store's check tasks, open or not. */
 export async function selectInventoryCheckList(merchantCode: string | null) {
@@ -145,4 +146,4 @@ export const selectFastRecordList = async (query: ListQuery, page: number) =>
   pageOf(await Requests.selectFastRecordList(listParams(query, page)));
 
 export const selectFastRecordDetailsAll = async (recordNo: No) =>
-  detailOf(await Requests.selectFastRecordDetailsAll({ recordNo, operationType: 1 }));
+  detailOf(await Requests.selectFastRecordDetailsAll({ recordNo, operationType: 1 }), recordNo);
