@@ -78,7 +78,9 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await tap(page, "提交");
   await expect(button(page, "仍要提交")).toBeVisible();
   await tap(page, "关闭");
+  // The lines may be all that is left of the document.
   await tap(page, "返回");
+  await tap(page, "退出");
   await top(page).getByText("共2.1元").click();
   // The back key waits for a request that has no mask.
   const audit = holdRequest(page, "**/saveRevisionStockOrder");
