@@ -98,6 +98,17 @@ test("a stored untied return goes back with its fractions and the remarks of its
   ]);
 });
 
+test("a stored line without a price or a count is not returned for nothing", async () => {
+  const stored = [{ returnStock: 3 }, { goodsCostPrice: 2 }];
+  const partial = ReturnStockRecordDetail.fromJson({ recordId: 41, stockInRecordDetailList: stored });
+  const backend = fakeBackend({ "retail/stock/returnGoodsStock": SAVED });
+  await press({ document: partial }, "提交");
+  expect(JSON.parse(changesOf(backend)[0]!.stockInRecordData!)).toMatchObject([
+    { goodsCostPrice: null, amount: null, stock: 3 },
+    { goodsCostPrice: 2, amount: null, stock: null },
+  ]);
+});
+
 test("tying a stored return replaces its lines", async () => {
   await press({ document, stockIn });
   expect(returnCart.goodsList.map((line) => line.relationStockInId)).toEqual([91, 92, 93]);

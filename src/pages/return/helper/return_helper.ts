@@ -4,7 +4,7 @@ import type { ReturnGoodsWrap } from "#/model/return/return_goods_wrap";
 import type { ReturnStockInRecord, StockInRecordGoods } from "#/model/return/return_stock_inrecord_resp";
 import { RETURN_STATE, type ReturnGoods, type ReturnStockRecordDetail } from "#/model/return/return_stock_record";
 import { returnCart } from "#/services/return/return_cart";
-import { madeFrom } from "#/services/stock/stored_lines";
+import { madeFrom, storedOf } from "#/services/stock/stored_lines";
 import { writeJson } from "#/utils/json";
 
 const STATES = new Map<number | null, string>([
@@ -83,10 +83,20 @@ const goodsKeys = (goods: Goods | ReturnGoods, goodsCategoryId: Id) => ({
   packageFactor: goods.packageFactor,
 });
 
+/** What a stored line came without, it goes back without, until it is changed: 0 would be booked. */
+function cameWithout(line: ReturnGoodsWrap) {
+  const { returnStock, returnAmount, goodsCostPrice } = storedOf<ReturnGoods>(line) ?? {};
+  const isPartial = returnStock === null || goodsCostPrice === null;
+  return isPartial ? { goodsCostPrice, amount: returnAmount, stock: returnStock } : {};
+}
+
 /** The lines of an untied return. */
 export const obtainRequestGoodsVal = (lines: readonly ReturnGoodsWrap[]) =>
   listText(
-    lines.map(({ goods, amount, stock, remark }) => ({ ...goodsKeys(goods, goods.categoryId), amount, stock, remark })),
+    lines.map((line) => {
+      const { goods, amount, stock, remark } = line;
+      return { ...goodsKeys(goods, goods.categoryId), amount, stock, remark, ...cameWithout(line) };
+    }),
   );
 
 /** The lines of a tied return. */
