@@ -40,6 +40,7 @@ export const appConfig = (mode: string, { isNative = false } = {}): ViteUserConf
   },
   test: {
     include: ["src/**/*.test.{ts,tsx}", "demo/**/*.test.ts"],
+    setupFiles: "src/testing/new_device.ts",
     env: { TZ: "Asia/Shanghai" },
     silent: "passed-only", // the client logs every request
     testTimeout: 20_000, // a busy machine takes seconds to load what a test imports

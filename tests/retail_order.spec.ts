@@ -32,7 +32,7 @@ test("a collection whose outcome stayed unknown is found from the next scan page
   await tap(page, "收款");
   await page.unroute("**/pay/query");
   await scan(page, "130000000000000001");
-  await expect(top(page).getByText("上一笔收款 ￥77.00 已成功。还要再收款 ￥77.00 吗？")).toBeVisible();
+  await expect(top(page).getByText(/上一笔收款 ￥77.00（.*）已成功。还要再收款 ￥77.00 吗？/)).toBeVisible();
   await tap(page, "不再收款");
   await tap(page, "订单管理");
   await expect(top(page).locator("article", { hasText: "订单来源：APP" })).toHaveText([/¥77\.0$/]);

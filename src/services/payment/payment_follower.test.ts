@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { RequestFailed } from "#/api/network/network_helper";
 import { endSession } from "#/global";

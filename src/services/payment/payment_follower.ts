@@ -1,6 +1,6 @@
 import { takeBackFailure } from "#/api/network/network_helper";
-import { onSessionEnd } from "#/global";
 import { unlessFailed } from "#/services/lost_answer";
+import { forget, isKnown, recall, remember, type Unanswered } from "#/services/unanswered";
 
 /**
  * The state of a payment. refused: it was not taken (cancelled, for instance), and the user has been told why. paying: the payer
@@ -14,8 +14,11 @@ export interface Payment {
    * `ask`, and needs the user's consent if it is still unknown. Omit it where payments are independent of each other.
    */
   subject?: string;
-  /** Sends the payment. A `RequestFailed` from it means that the response was lost. */
-  start: () => Promise<PayState>;
+  /**
+   * Sends the payment. A `RequestFailed` from it means that the response was lost. It awaits `sending` just before its request, so
+   * that the payment is known even if the app is closed before the response.
+   */
+  start: (sending: () => Promise<unknown>) => Promise<PayState>;
   /** Queries the payment that was sent last. It must return "paying" for as long as the state may still change. */
   ask: () => Promise<PayState>;
   /** The delay before each query while the payer has to confirm, in seconds. */
@@ -36,36 +39,41 @@ export interface PaymentView {
 export const SLOWING: readonly number[] = [0, ...Array(20).fill(1), ...Array(24).fill(2), ...Array(40).fill(3)];
 export const AFTER_LOSS = [0, 1, 2];
 
-/** The subjects whose last payment has an unknown outcome. */
-const unsettled = new Set<string>();
-onSessionEnd(() => unsettled.clear());
+const PAYMENT = "payment";
 
-export const isUnsettled = (subject: string) => unsettled.has(subject);
+/** Whether the subject's last payment has an unknown outcome. `collect` finds out anew when it begins. */
+export const isUnsettled = (subject: string) => isKnown(PAYMENT, subject);
 /** Marks a subject as having an unknown payment, as when a cart with one has become an order. */
-export const markUnsettled = (subject: string) => void unsettled.add(subject);
+export const markUnsettled = (subject: string) => remember(PAYMENT, subject, null);
 
 /** Takes a payment and polls until it is settled or the user stops waiting. It is never sent a second time without asking. */
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {
   const { subject } = payment;
   if (subject === undefined) return send(payment, view);
-  const state = (isUnsettled(subject) && (await settleLast(subject, payment, view))) || (await send(payment, view));
-  if (state === "paid") unsettled.delete(subject);
-  if (state === "unknown") unsettled.add(subject);
+  const earlier = await recall(PAYMENT, subject);
+  if (earlier.length) {
+    const last = await unlessFailed(payment.ask());
+    if (last === null) return "unknown";
+    if (last === "paying" || last === "unknown") {
+      if (!(await view.again())) return "refused";
+    } else {
+      await forget(...earlier.splice(0));
+      if (last === "paid") return last;
+    }
+  }
+
+  const sent: Unanswered[] = [];
+  const sending = async () => void sent.push(await remember(PAYMENT, subject, null));
+  const state = await send(payment, view, sending);
+  if (state === "unknown" && !sent.length) await sending();
+  // The user has agreed to replace the earlier payments. Until this one was sent, nothing has replaced them.
+  if (sent.length) await forget(...earlier);
+  if (state !== "unknown") await forget(...sent);
   return state;
 }
 
-/** Checks the subject's unknown last payment. Returns the final outcome, or null if a new payment may be sent. */
-async function settleLast(subject: string, { ask }: Payment, view: PaymentView): Promise<PayState | null> {
-  const last = await unlessFailed(ask());
-  if (last === null) return "unknown";
-  if (last === "paid") return last;
-  if (last === "paying" || last === "unknown") return (await view.again()) ? null : "refused";
-  unsettled.delete(subject);
-  return null;
-}
-
-async function send(payment: Payment, view: PaymentView): Promise<PayState> {
-  const state = (await unlessFailed(payment.start())) ?? "unknown";
+async function send(payment: Payment, view: PaymentView, sending = async () => {}): Promise<PayState> {
+  const state = (await unlessFailed(payment.start(sending))) ?? "unknown";
   const isLost = state === "unknown";
   if (!isLost && state !== "paying") return state;
   const found = await poll(payment, view, isLost);

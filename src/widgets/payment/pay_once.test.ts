@@ -56,12 +56,12 @@ beforeEach(() => {
 afterEach(() => void vi.useRealTimers());
 
 test.each([
-  ["paid", PAID, 77, false, "earlier", /上一笔收款 ￥77.00 已成功/],
-  ["paid", PAID, 77, true, "paid", /上一笔收款 ￥77.00 已成功/],
-  ["paid", PAID, 50, false, "refused", /上一笔收款 ￥77.00 已成功/],
-  ["paid", PAID, 50, true, "paid", /上一笔收款 ￥77.00 已成功/],
-  ["open", PAYING, 77, false, "refused", /￥77.00 没有收到结果/],
-  ["out of reach", NO_ANSWER, 77, true, "paid", /￥77.00 没有收到结果/],
+  ["paid", PAID, 77, false, "earlier", /上一笔收款 ￥77.00（.*）已成功/],
+  ["paid", PAID, 77, true, "paid", /上一笔收款 ￥77.00（.*）已成功/],
+  ["paid", PAID, 50, false, "refused", /上一笔收款 ￥77.00（.*）已成功/],
+  ["paid", PAID, 50, true, "paid", /上一笔收款 ￥77.00（.*）已成功/],
+  ["open", PAYING, 77, false, "refused", /￥77.00（.*）没有收到结果/],
+  ["out of reach", NO_ANSWER, 77, true, "paid", /￥77.00（.*）没有收到结果/],
   ["out of reach", NO_ANSWER, 50, false, "paid", /^$/],
   ["cancelled", { code: "FAILED", subMsg: "支付失败，请撤销订单" }, 77, false, "paid", /^$/],
 ] as const)("a lost 77 is %s when another page charges (%#)", async (_, query, amount, agrees, state, asked) => {
@@ -76,6 +76,24 @@ test.each([
   expect(second.onPaid).toHaveBeenCalledTimes(state === "refused" ? 0 : 1);
   expect(first.announce).toHaveBeenCalledTimes(query === PAID ? 1 : 0);
 });
+
+test.each([
+  ["has succeeded", PAID, {}, "earlier", /已成功/],
+  ["is open", PAYING, {}, "refused", /没有收到结果/],
+  ["is another merchant's", PAID, { retail: { merchantCode: "S9" } }, "paid", /^$/],
+])(
+  "the app is closed before the response, and at the next sign-in the payment %s",
+  async (_, query, account, state, asked) => {
+    const { replies } = fakeBackend({ pay: () => new Promise(() => {}), "pay/query": query });
+    void charge(77);
+    await vi.advanceTimersByTimeAsync(0);
+    signInAs(account); // what the app keeps in memory goes with the session
+    replies.pay = PAID;
+    const next = await charge(77);
+    expect(next).toMatchObject({ state, asked: expect.stringMatching(asked) });
+    expect(next.announce).toHaveBeenCalledTimes(state === "refused" ? 0 : 1);
+  },
+);
 
 test("a recharge does not settle an unknown deduction of the same amount", async () => {
   const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": NO_ANSWER });
@@ -96,7 +114,7 @@ test("a payment is followed through failed queries in silence, and told as the e
 
   Object.assign(backend.replies, { pay: PAID, "pay/query": PAID });
   await vi.advanceTimersByTimeAsync(1000);
-  expect(toasts.current?.text).toBe("上一笔收款 ￥77.00 已成功");
+  expect(toasts.current?.text).toMatch(/^上一笔收款 ￥77.00（.*）已成功$/);
   expect(first.onPaid).not.toHaveBeenCalled();
 
   expect(await charge(77, { subject: "collection S2" })).toMatchObject({ state: "paid", asked: "" });

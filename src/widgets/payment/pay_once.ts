@@ -9,7 +9,9 @@ import { getOrderNo22 } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
 import type { PayState } from "#/services/payment/payment_follower";
 import { speak } from "#/services/tts/tts_manager";
+import { forget, recall, remember, type Unanswered } from "#/services/unanswered";
 import { countChange } from "#/utils/changes";
+import { formatDate, getTodayDate } from "#/utils/date_util";
 import { holding } from "#/utils/guarded";
 import { cents, moneyText } from "#/utils/money";
 import { collectPayment } from "./payment_dialog";
@@ -61,12 +63,16 @@ const CANCELLED_MESSAGE = "支付失败，请撤销订单";
 /** How long a new payment waits for the status queries of earlier ones, in ms. */
 const PATIENCE = 5000;
 
-/** Payments whose outcome is unknown, or which succeeded after the user had moved on. They must outlive their pages. */
-const unsettled = new Set<Attempt>();
+/** What is remembered of a payment until its outcome is known and the user has been told. */
+type Sent = Pick<Bill, "what" | "amount" | "merchantCode"> & Pick<Way, "keepsNumber">;
+const PAYMENT = "trade";
+
+/** The remembered payments of this session, by their entries' keys. Their pages may still be open, and hear of a late success. */
+const followed = new Map<string, Attempt>();
 /** The payment that the user is making now. */
 let current: Attempt | null = null;
 onSessionEnd(() => {
-  unsettled.clear();
+  followed.clear();
   current = null;
 });
 
@@ -79,58 +85,60 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
  */
 export const payOnce = (bill: Bill, way: Way): Promise<PayState | "earlier"> =>
   holding(async () => {
-    current = new Attempt(bill, way);
+    current = new Attempt({ ...bill, keepsNumber: way.keepsNumber }, bill);
     try {
-      return await pay(current);
+      return await pay(current, bill, way);
     } finally {
       current = null;
     }
   });
 
-async function pay(attempt: Attempt) {
-  const { bill, way } = attempt;
-  const earlier = [...unsettled].filter((one) => one.bill.subject === bill.subject);
+async function pay(attempt: Attempt, bill: Bill, way: Way): Promise<PayState | "earlier"> {
+  const remembered = await recall<Sent>(PAYMENT, bill.subject);
+  const earlier = remembered.map((entry) => followed.get(entry.key) ?? new Attempt(entry.content, null, entry));
   const open = earlier.filter((one) => one.outcome === null);
   if (open.length) await withMask(() => Promise.race([Promise.all(open.map((one) => one.query())), pause(PATIENCE)]));
 
   const doubted: Attempt[] = [];
   for (const one of earlier) {
-    const isSame = one.bill.what === bill.what && cents(one.bill.amount) === cents(bill.amount);
-    if (one.outcome === null && isSame) doubted.push(one);
+    const isSame = one.sent.what === bill.what && cents(one.sent.amount) === cents(bill.amount);
+    if (one.outcome === null && isSame && !one.isReplaced) doubted.push(one);
     if (one.outcome !== "paid") continue;
     const goesOn = await askAfterPaid(one, bill, isSame);
-    unsettled.delete(one);
+    await one.settle();
     if (goesOn) continue;
     if (!isSame) return "refused";
+    one.announce(bill);
     bill.onPaid();
     return "earlier";
   }
   const last = doubted[doubted.length - 1];
   if (last && !(await askAfterUnknown(last))) return "refused";
   // An earlier payment may have succeeded while the dialog was open. The user did not agree to pay twice, so start over.
-  if (doubted.some((one) => one.outcome === "paid")) return pay(attempt);
+  if (doubted.some((one) => one.outcome === "paid")) return pay(attempt, bill, way);
 
-  const retried = way.keepsNumber ? doubted.find((one) => one.way.keepsNumber && !one.isNumberSpent) : undefined;
+  const retried = way.keepsNumber ? doubted.find((one) => one.sent.keepsNumber && !one.isNumberSpent) : undefined;
+  // The user has answered for these. They are still queried, and told if they succeed after all.
+  for (const one of doubted) one.isReplaced = one !== retried;
   const state = await collectPayment({
-    start: () => attempt.send(retried),
+    start: () => attempt.send(bill, way, retried),
     ask: () => attempt.query(),
     waits: way.waits,
     waitsAfterLoss: way.waits,
     texts: { unknown: UNKNOWN },
     onUnknown: () => {
       if (bill.speaksUnknown) speak(UNKNOWN);
-      void attempt.followInBackground();
+      void attempt.followInBackground(way.waits);
     },
   });
   // This must wait until the waiting dialog has closed: `onPaid` may close the page, which would close that dialog as if the user
   // had given up.
   attempt.tell();
-  // This payment replaces the unknown ones, so later payments of the same amount no longer warn about them.
-  if (state === "paid") for (const one of doubted) if (one.outcome === null) unsettled.delete(one);
+  if (state === "paid") for (const one of doubted) if (one.outcome === null) await one.settle();
   return state;
 }
 
-function askAfterPaid({ name, bill: { what } }: Attempt, next: Bill, isSame: boolean) {
+function askAfterPaid({ name, sent: { what } }: Attempt, next: Bill, isSame: boolean) {
   const amount = moneyText(next.amount);
   return confirm(
     `${name}已成功。${isSame ? `还要再${next.what} ${amount} 吗？` : `本次${next.what} ${amount} 尚未发起。`}`,
@@ -143,7 +151,7 @@ function askAfterPaid({ name, bill: { what } }: Attempt, next: Bill, isSame: boo
   );
 }
 
-const askAfterUnknown = ({ name, bill: { what } }: Attempt) =>
+const askAfterUnknown = ({ name, sent: { what } }: Attempt) =>
   confirm(`${name}没有收到结果，可能已经成功。请先与顾客核对，确定重新${what}吗？`, {
     title: `上一笔${what}结果未知`,
     okButton: `重新${what}`,
@@ -154,32 +162,40 @@ class Attempt {
   outcome: "paid" | "refused" | null = null;
   /** A retry has reused its number. If the backend refused that retry, it would refuse every further one too. */
   isNumberSpent = false;
+  /** The user has agreed to pay again although its outcome is unknown, so no later payment asks about it. */
+  isReplaced = false;
   private readonly login = loginInfo();
-  private outTradeNo = "";
   private queries = 0;
   private isFollowed = false;
+  /** It is no longer remembered. */
+  private isSettled = false;
   /** A successful payment that has not been shown to the user yet. */
   private untold: Paid | null = null;
 
+  /** `bill` is null for a payment from before the sign-in, whose page is gone. */
   constructor(
-    readonly bill: Bill,
-    readonly way: Way,
+    readonly sent: Sent,
+    private readonly bill: Bill | null,
+    private entry: Unanswered | null = null,
   ) {}
 
   /** How messages refer to this payment once the user has moved on. */
   get name() {
-    return `上一笔${this.bill.what} ${moneyText(this.bill.amount)} `;
+    const { what, amount } = this.sent;
+    const sentAt = new Date(this.entry?.time ?? Date.now());
+    const isToday = formatDate(sentAt, "yyyy-MM-dd") === getTodayDate();
+    return `上一笔${what} ${moneyText(amount)}（${formatDate(sentAt, isToday ? "HH:mm" : "MM-dd HH:mm")}）`;
   }
 
-  async send(retried?: Attempt): Promise<PayState> {
-    this.outTradeNo = retried?.outTradeNo ?? this.bill.newNumber();
-    unsettled.add(this);
-    const reply = await this.way.send(this.outTradeNo).catch((error) => {
+  async send(bill: Bill, way: Way, retried?: Attempt): Promise<PayState> {
+    const outTradeNo = retried?.outTradeNo ?? bill.newNumber();
+    await this.remember(bill.subject, outTradeNo);
+    const reply = await way.send(outTradeNo).catch((error) => {
       retried?.giveWay();
       throw error;
     });
     // A refusal says nothing about the earlier request under this number: that one stays unknown.
-    if (reply === "refused") unsettled.delete(this);
+    if (reply === "refused") await this.settle();
     else retried?.giveWay();
     if (retried) retried.isNumberSpent = true;
     return typeof reply === "string" ? reply : this.paid(reply, false);
@@ -190,7 +206,7 @@ class Attempt {
     if (this.outcome) return this.outcome;
     const { appId, operatorId, key } = this.login;
     const { outTradeNo } = this;
-    const { merchantCode } = this.bill;
+    const { merchantCode } = this.sent;
     this.queries++;
     const reply = await unlessFailed(
       Requests.payQuery({ appId, merchantCode, operatorId, random: getOrderNo22(), outTradeNo, key }),
@@ -200,16 +216,15 @@ class Attempt {
     if (reply && isSuccess(reply, ONLY_SUCCESS)) return this.paid(reply, true);
     if (reply?.code !== "FAILED" || reply.getErrMsg() !== CANCELLED_MESSAGE) return "paying";
     this.outcome = "refused";
-    unsettled.delete(this);
+    void this.settle();
     toast(this.isEarlier ? `${this.name}未支付，${CANCELLED}` : CANCELLED, { centered: true });
     if (!this.isEarlier) speak(CANCELLED);
     return this.outcome;
   }
 
   /** Keeps polling after the user has stopped waiting, since the payer may still confirm. */
-  async followInBackground() {
+  async followInBackground(waits: Way["waits"]) {
     this.isFollowed = true;
-    const { waits } = this.way;
     while (this.queries < waits.length) {
       await pause(waits[this.queries]! * 1000);
       if (this.isSignedOut || (await this.query()) !== "paying") return;
@@ -217,34 +232,57 @@ class Attempt {
   }
 
   /**
-   * Reports a successful payment, once. If the user has moved on, it stays in `unsettled`: a toast is easily missed, so the next
+   * Reports a successful payment, once. If the user has moved on, it stays remembered: a toast is easily missed, so the next
    * payment mentions it again in a dialog.
    */
   tell() {
     const { untold: paid, bill } = this;
-    if (!paid) return;
-    this.untold = null;
-    bill.announce?.(paid);
+    if (!paid || !bill) return;
+    this.announce(bill);
     if (!this.isEarlier) {
-      unsettled.delete(this);
+      void this.settle();
       toast(bill.successText(paid), { centered: true });
       bill.onPaid();
       return;
     }
-    unsettled.add(this);
+    if (this.isSettled) void this.remember(bill.subject, this.outTradeNo);
     toast(`${this.name}已成功`);
     if (!bill.isOpen()) bill.onPaidLater?.();
+  }
+
+  /** Announces the payment as the given page does it, unless that has been done. */
+  announce(bill: Bill) {
+    if (this.untold) bill.announce?.(this.untold);
+    this.untold = null;
+  }
+
+  async settle() {
+    if (!this.entry || this.isSettled) return;
+    this.isSettled = true;
+    followed.delete(this.entry.key);
+    await forget(this.entry);
+  }
+
+  private async remember(subject: string, outTradeNo: string) {
+    const { what, amount, merchantCode, keepsNumber } = this.sent;
+    this.entry = await remember(PAYMENT, subject, { what, amount, merchantCode, keepsNumber }, outTradeNo);
+    this.isSettled = false;
+    followed.set(this.entry.key, this);
   }
 
   /** Retires this attempt, because a retry with the same number has replaced it. */
   private giveWay() {
     this.outcome ??= "refused";
-    unsettled.delete(this);
+    void this.settle();
+  }
+
+  private get outTradeNo() {
+    return this.entry?.number ?? "";
   }
 
   /** The user has moved on, to another page or another payment. */
   private get isEarlier() {
-    return current !== this && (current !== null || !this.bill.isOpen());
+    return current !== this && (current !== null || !this.bill?.isOpen());
   }
 
   private get isSignedOut() {
