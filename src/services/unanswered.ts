@@ -65,6 +65,11 @@ export async function remember<C>(
   return entry;
 }
 
+/** Replaces the content of an entry. */
+export async function amend<C>(entry: Unanswered<C>, content: C): Promise<void> {
+  await store({ ...entry, content });
+}
+
 /** Call this once an entry is settled, by proof or by the user's word. */
 export async function forget(...settled: Unanswered[]) {
   for (const { key } of settled) entries.delete(key);

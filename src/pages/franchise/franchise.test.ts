@@ -124,17 +124,21 @@ test.each([
   ["paid", ["closed", "closed", "success"]],
   ["unknown", ["closed"]],
   ["unpaid", ["closed", "paying", "closed"]],
-])("after a refused code, a lost one ends %s when the queries say %s", async (state, statuses) => {
-  const backend = fakeBackend({
-    [PAY]: front({ is_success: "F" }),
-    [QUERY]: () => trade(statuses.length > 1 ? statuses.shift() : statuses[0]),
-  });
-  await scanAndWait();
-  backend.replies[PAY] = NO_ANSWER;
-  expect(await scanAndWait()).toBe(state);
-  await scanAndWait();
-  expect(backend.sent(PAY), "an unknown payment is not repeated unasked").toHaveLength(state === "unknown" ? 2 : 3);
-});
+])(
+  "after a refused code, a lost one ends %s when the queries say %s, also after a restart",
+  async (state, statuses) => {
+    const backend = fakeBackend({
+      [PAY]: front({ is_success: "F" }),
+      [QUERY]: () => trade(statuses.length > 1 ? statuses.shift() : statuses[0]),
+    });
+    await scanAndWait();
+    backend.replies[PAY] = NO_ANSWER;
+    expect(await scanAndWait()).toBe(state);
+    signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+    await scanAndWait();
+    expect(backend.sent(PAY), "an unknown payment is not repeated unasked").toHaveLength(state === "unknown" ? 2 : 3);
+  },
+);
 
 test("the success of an earlier payment does not settle a lost one", async () => {
   const backend = fakeBackend({ [PAY]: TAKEN, [QUERY]: trade("success") });

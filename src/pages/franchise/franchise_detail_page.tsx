@@ -76,7 +76,7 @@ export const FranchiseDetailPage = page<{ orderNo: string | null }, true>(
       if (!fee || !self.isOpen) return;
       changed = true;
       if (fee.payStatus !== FeeStatus.unpaid) return void toast("订单状态已更新，请勿重复收款");
-      if (Presenter.wasPaidHere(orderNo) && !(await agreesToPayAgain())) return;
+      if ((await Presenter.wasPaidHere(orderNo)) && !(await agreesToPayAgain())) return;
       const { merchantCode, totalAmount } = fee;
       await Application.pushForResult(Routes.franchiseQRCodePayPage, { orderNo, merchantCode, totalAmount });
       if (self.isOpen) await order.reload();

@@ -20,7 +20,8 @@ function payer({ again = true, patience = Number.POSITIVE_INFINITY } = {}) {
     const payment = collect(
       {
         subject: "N1",
-        start: () => {
+        start: async (sending) => {
+          await sending();
           seen.sent += 1;
           return answer([start]);
         },
@@ -79,8 +80,8 @@ test("a payment without an answer is looked up, and never sent again without a q
 
   expect(await pay("lost", "paying")).toBe("unknown");
   expect(await pay("failed", "paying")).toBe("failed");
-  expect(await pay("paid", "paying")).toBe("paid"); // the first one is as open as before
-  expect(seen).toMatchObject({ sent: 4, again: 2, waiting: 0 });
+  expect(await pay("paid", "paying")).toBe("paid"); // the user has answered for the first one
+  expect(seen).toMatchObject({ sent: 4, again: 1, waiting: 0 });
 });
 
 test("who does not wait, and does not want to pay twice, sends nothing more", async () => {

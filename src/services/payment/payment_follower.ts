@@ -1,6 +1,6 @@
 import { takeBackFailure } from "#/api/network/network_helper";
 import { unlessFailed } from "#/services/lost_answer";
-import { forget, isKnown, recall, remember, type Unanswered } from "#/services/unanswered";
+import { amend, forget, isKnown, recall, remember, type Unanswered } from "#/services/unanswered";
 
 /**
  * The state of a payment. refused: it was not taken (cancelled, for instance), and the user has been told why. paying: the payer
@@ -40,35 +40,43 @@ export const SLOWING: readonly number[] = [0, ...Array(20).fill(1), ...Array(24)
 export const AFTER_LOSS = [0, 1, 2];
 
 const PAYMENT = "payment";
+interface Remembered {
+  /** The user has agreed to pay again although the outcome is unknown, and need not be asked about it once more. */
+  isReplaced: boolean;
+}
 
-/** Whether the subject's last payment has an unknown outcome. `collect` finds out anew when it begins. */
+/** Whether an earlier payment of the subject has an unknown outcome. Not to be asked before `collect` has begun. */
 export const isUnsettled = (subject: string) => isKnown(PAYMENT, subject);
 /** Marks a subject as having an unknown payment, as when a cart with one has become an order. */
-export const markUnsettled = (subject: string) => remember(PAYMENT, subject, null);
+export const markUnsettled = (subject: string) => remember<Remembered>(PAYMENT, subject, { isReplaced: false });
 
 /** Takes a payment and polls until it is settled or the user stops waiting. It is never sent a second time without asking. */
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {
   const { subject } = payment;
   if (subject === undefined) return send(payment, view);
-  const earlier = await recall(PAYMENT, subject);
+  const earlier = await recall<Remembered>(PAYMENT, subject);
+  const doubted = earlier.filter(({ content }) => !content.isReplaced);
   if (earlier.length) {
     const last = await unlessFailed(payment.ask());
     if (last === null) return "unknown";
     if (last === "paying" || last === "unknown") {
-      if (!(await view.again())) return "refused";
+      if (doubted.length && !(await view.again())) return "refused";
     } else {
-      await forget(...earlier.splice(0));
+      await forget(...earlier);
       if (last === "paid") return last;
+      doubted.splice(0);
     }
   }
 
   const sent: Unanswered[] = [];
-  const sending = async () => void sent.push(await remember(PAYMENT, subject, null));
+  const sending = async () => {
+    for (const one of doubted) await amend(one, { isReplaced: true });
+    sent.push(await markUnsettled(subject));
+  };
   const state = await send(payment, view, sending);
   if (state === "unknown" && !sent.length) await sending();
-  // The user has agreed to replace the earlier payments. Until this one was sent, nothing has replaced them.
-  if (sent.length) await forget(...earlier);
   if (state !== "unknown") await forget(...sent);
+  if (state === "paid") await forget(...earlier);
   return state;
 }
 

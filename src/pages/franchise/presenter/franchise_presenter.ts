@@ -3,11 +3,12 @@ import * as Requests from "#/api/network/requests/franchise";
 import { ofHeadOffice } from "#/api/request_data_factory";
 import { ANY_SUCCESS, isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
-import { loginInfo, onSessionEnd } from "#/global";
+import { loginInfo } from "#/global";
 import type { FranchiseBean } from "#/model/franchise/franchise_fee";
 import { toast } from "#/overlay/toast";
 import { isUnsettled, type PayState } from "#/services/payment/payment_follower";
 import { storeOrAll } from "#/services/store_scope";
+import { forget, isKnown, recall, recalled, remember } from "#/services/unanswered";
 import { amountText } from "#/utils/money";
 import { collectPayment } from "#/widgets/payment/payment_dialog";
 import type { ListQuery } from "#/widgets/record_list/declaration";
@@ -16,15 +17,11 @@ import type { ListQuery } from "#/widgets/record_list/declaration";
 const WAITS: readonly number[] = [0, ...Array(19).fill(3)];
 
 /** The orders that this device has seen paid. Their detail can lag behind. */
-const paid = new Set<string | null>();
+const PAID = "paid fee";
 /** Orders whose queried trade may belong to an earlier attempt. A query returns an order's latest trade, but not its pay code. */
-const unconfirmed = new Set<string | null>();
-onSessionEnd(() => {
-  paid.clear();
-  unconfirmed.clear();
-});
+const UNCONFIRMED = "unconfirmed fee";
 
-export const wasPaidHere = (orderNo: string | null) => paid.has(orderNo);
+export const wasPaidHere = async (orderNo: string | null) => (await recall(PAID, String(orderNo))).length > 0;
 
 export async function queryRecordList({ store, text, startDate, endDate }: ListQuery, currentPage: number) {
   const reply = await Requests.shopManageFeeList({
@@ -60,9 +57,14 @@ export const onceManageFeePayQuery = async (orderNo: string | null) =>
 export async function manageFeePay({ orderNo, merchantCode, totalAmount }: FranchiseBean, authCode: string) {
   let amount = amountText(totalAmount, { format: "plain", absent: "" });
   const subject = `fee ${orderNo}`;
+  const isUnconfirmed = () => isKnown(UNCONFIRMED, subject);
+  const confirm = () => forget(...recalled(UNCONFIRMED, subject));
+  let hasEarlier = true;
 
-  async function start(): Promise<PayState> {
-    unconfirmed.add(orderNo);
+  async function start(sending: () => Promise<unknown>): Promise<PayState> {
+    hasEarlier = isUnsettled(subject);
+    if (!isUnconfirmed()) await remember(UNCONFIRMED, subject, null);
+    await sending();
     const reply = await Requests.manageFeePay({
       coreMerchantNo: loginInfo().appId,
       shopNo: merchantCode,
@@ -75,7 +77,7 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
       toast(reply.result?.returnMessage || "支付失败", { centered: true });
       return "refused";
     }
-    unconfirmed.delete(orderNo);
+    await confirm();
     return "paying";
   }
 
@@ -86,11 +88,11 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
     if (!isSuccess(reply, ANY_SUCCESS) || trade?.isSuccess !== "S" || !trade.tradeStatus) return "unknown";
     if (trade.tradeStatus === "paying") {
       // A trade in progress is this attempt's, unless an earlier attempt is still unsettled.
-      if (!isUnsettled(subject)) unconfirmed.delete(orderNo);
+      if (!hasEarlier) await confirm();
       return "paying";
     }
-    if (trade.tradeStatus !== "success") return unconfirmed.has(orderNo) ? "paying" : "unpaid";
-    if (unconfirmed.has(orderNo) && wasPaidHere(orderNo)) return "unknown";
+    if (trade.tradeStatus !== "success") return isUnconfirmed() ? "paying" : "unpaid";
+    if (isUnconfirmed() && (await wasPaidHere(orderNo))) return "unknown";
     amount = trade.totalAmount || amount;
     return "paid";
   }
@@ -106,6 +108,6 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
       unknown: "没有收到支付结果，顾客可能已经付款。请在订单详情中核对，不要直接重复收款。",
     },
   });
-  if (state === "paid") paid.add(orderNo);
+  if (state === "paid") await remember(PAID, String(orderNo), null);
   return { state, amount };
 }
