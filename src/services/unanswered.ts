@@ -65,10 +65,8 @@ export async function remember<C>(
   return entry;
 }
 
-/** Replaces the content of an entry. */
-export async function amend<C>(entry: Unanswered<C>, content: C): Promise<void> {
-  await store({ ...entry, content });
-}
+/** Stores a changed entry in place of the old one: `amend({ ...entry, subject })`. */
+export const amend = (entry: Unanswered) => store(entry);
 
 /** Call this once an entry is settled, by proof or by the user's word. */
 export async function forget(...settled: Unanswered[]) {

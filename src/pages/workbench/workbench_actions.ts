@@ -9,6 +9,7 @@ import { Routes } from "#/router/routes";
 import * as LiveVideo from "#/services/entrust/live_video";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { readCoupons } from "#/services/order_meal/redeemed_coupons";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { savedCredentials } from "#/services/sign_in";
 import { cateringStoreAsGiven, storeOrOwn } from "#/services/store_scope";
@@ -24,6 +25,7 @@ export async function openOrderMeal() {
   const reply = await SettingRequests.requestStoreConfig({ merchant_code: storeCode() });
   if (!okOrToast(reply, ONLY_200, { centered: true })) return;
   OrderMealManager.instance.configData = reply.data;
+  await readCoupons();
   const path = isPickup(reply.data?.tableConfig?.base) ? Routes.orderMealManagerPage : Routes.orderSelectTablePage;
   await Application.push(path, { data: Global.selectedStore });
 }

@@ -15,10 +15,12 @@ import {
 import type { ConfigData } from "#/model/order_meal/store_config_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
+import { getOrderNo22 } from "#/services/common_util";
+import { amend, forget, recall, recalled, remember } from "#/services/unanswered";
 import { cut } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
-import { atTable, CART, forgetCoupons, hasCoupons, moveCoupons } from "./redeemed_coupons";
+import { atTable, forgetCoupons, hasCoupons, moveCoupons } from "./redeemed_coupons";
 
 export type SentLine = Pick<OrderMenuGoods, "identity" | "goodsId" | "goodsName" | "goodsCnt">;
 
@@ -31,6 +33,10 @@ export interface SentOrder {
   granted?: Granted;
   off?: number;
 }
+
+/** The carts whose bill was opened, by their table. One that is still there after a restart may have taken money or vouchers. */
+const CART = "cart";
+const newKey = () => `cart ${getOrderNo22()}`;
 
 /** `table_mode` and `table_business_type` of a store's settings. */
 const PICKUP = 0;
@@ -52,8 +58,8 @@ export class OrderMealManager extends Observed {
     return current;
   }
 
-  /** Increases with each new order. It identifies the cart's payment while there is no order number yet. */
-  number = 1;
+  /** What the cart's payment and vouchers are kept under while there is no order number yet. It never repeats. */
+  key = newKey();
   /** What is sent to place the order. */
   orderMenuBean = newOrder();
   /** The member whose prices apply. */
@@ -81,7 +87,7 @@ export class OrderMealManager extends Observed {
   /** Extra warnings for the confirmation before the cart is discarded; "" if there are none. */
   get warning() {
     return [
-      hasCoupons(CART) && "已核销的优惠券不能恢复",
+      hasCoupons(this.key) && "已核销的优惠券不能恢复",
       this.unanswered.length > 0 && "上一次下单结果未知，菜品可能已经下单，请先核对",
     ]
       .filter(Boolean)
@@ -196,6 +202,22 @@ export class OrderMealManager extends Observed {
 
   // --- the order ---
 
+  /** Where the guests sit. At a pickup store all are at one place. */
+  get place() {
+    return atTable(this.orderMenuBean.table?.tableId ?? null);
+  }
+  /** The cart is about to be paid. Returns the carts whose bills were open at this table when the app was closed. */
+  async openBill() {
+    const carts = await recall<string>(CART, this.place);
+    const left = carts.filter(({ content }) => content !== this.key);
+    if (left.length === carts.length) await remember(CART, this.place, this.key);
+    return left;
+  }
+  private renew() {
+    void forget(...recalled<string>(CART).filter(({ content }) => content === this.key));
+    this.key = newKey();
+  }
+
   /** Sets the member and reprices every line; null restores the base prices. */
   setCateringMember(member: CateringMember | null) {
     if (member && this.cateringMember?.memberId === member.memberId) return;
@@ -211,17 +233,18 @@ export class OrderMealManager extends Observed {
   /** The guests have changed tables. */
   tableTurned({ tableId, tableName, isShared }: DeskInfoDetails) {
     const { table } = this.orderMenuBean;
-    moveCoupons(atTable(table?.tableId ?? null), atTable(tableId));
+    void moveCoupons(this.place, atTable(tableId));
+    for (const one of recalled(CART, this.place)) void amend({ ...one, subject: atTable(tableId) });
     this.setOrderTable(tableId, tableName, table?.tableCnt ?? null, !isShared);
   }
   /** Starts a new order for other guests who share the table. Redeemed vouchers stay with the first guests. */
   tableShared({ tableId, tableName, tableNum }: DeskInfoDetails) {
     const { table } = this.orderMenuBean;
-    if (hasCoupons(CART)) toast(`已核销的优惠券留在${table?.tableName ?? "原桌台"}，该桌结账时可以抵扣`);
-    moveCoupons(CART, atTable(table?.tableId ?? null));
+    if (hasCoupons(this.key)) toast(`已核销的优惠券留在${table?.tableName ?? "原桌台"}，该桌结账时可以抵扣`);
+    void moveCoupons(this.key, this.place);
     this.clear();
     this.unanswered = [];
-    this.number += 1;
+    this.renew();
     this.setOrderTable(tableId, tableName, tableNum, false);
   }
 
@@ -305,11 +328,11 @@ export class OrderMealManager extends Observed {
     const { merchantCode, merchantName } = this.orderMenuBean;
     this.clear();
     this.unanswered = [];
-    forgetCoupons(CART);
+    void forgetCoupons(this.key);
     this.isAppendOrder = false;
     this.cateringMember = null;
     this.orderMenuBean = newOrder();
-    this.number += 1;
+    this.renew();
     this.setOrderMerchant(merchantCode, merchantName);
   }
 }

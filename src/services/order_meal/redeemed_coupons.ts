@@ -1,47 +1,41 @@
-import { shallowReactive } from "vue";
-import { onSessionEnd } from "#/global";
-import type { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
+import { CouponConsumes } from "#/model/catering_order/coupon_consume_resp";
 import type { Id } from "#/model/record";
+import { amend, forget, recall, recalled, remember } from "#/services/unanswered";
 
 // Vouchers that were redeemed for a meal which is not paid yet. They are already used up, so no screen may drop them without
-// asking. They are stored by holder: an order number, `CART`, or `atTable(…)`.
+// asking, and a restart must not lose them. They are stored by holder: an order number, a cart's key, or `atTable(…)`.
 
 interface Redeemed {
   coupons: readonly CouponConsumes[];
   /** The response to a redemption was lost: more vouchers may be used up than are listed. */
   hasUnknown: boolean;
 }
-const NONE: Redeemed = { coupons: [], hasUnknown: false };
+interface Held extends Omit<Redeemed, "coupons"> {
+  coupons: Pick<CouponConsumes, "couponCode" | "recordNo" | "couponTitle" | "channelType" | "faceAmt">[];
+}
+const HELD = "vouchers";
 
-const held = shallowReactive(new Map<string, Redeemed>());
-onSessionEnd(() => held.clear());
-
-/** The voucher codes whose last redemption got no response: it may have used vouchers up. */
-export const unansweredCodes = new Set<string>();
-onSessionEnd(() => unansweredCodes.clear());
-
-/** The holder while the order is still a cart. */
-export const CART = "cart";
 /** The holder for guests who have no order yet, while the cart is used for other guests at their table. */
 export const atTable = (tableId: Id) => `table ${tableId}`;
 
-export const couponsOf = (holder: string) => (held.get(holder) ?? NONE).coupons;
-export const hasUnknownCoupons = (holder: string) => (held.get(holder) ?? NONE).hasUnknown;
+/** Reads what was redeemed before the app was started. The functions below know only what has been read. */
+export const readCoupons = () => recall(HELD);
+
+const heldBy = (holder: string) => recalled<Held>(HELD, holder).map(({ content }) => content);
+export const couponsOf = (holder: string) =>
+  heldBy(holder).flatMap(({ coupons }) => coupons.map((one) => Object.assign(new CouponConsumes(), one)));
+export const hasUnknownCoupons = (holder: string) => heldBy(holder).some(({ hasUnknown }) => hasUnknown);
 /** Whether any vouchers were, or may have been, redeemed for this holder. */
-export const hasCoupons = (holder: string) => held.has(holder);
+export const hasCoupons = (holder: string) => heldBy(holder).length > 0;
 
 export function addCoupons(holder: string, { coupons, hasUnknown }: Redeemed) {
-  if (!coupons.length && !hasUnknown) return;
-  held.set(holder, {
-    coupons: [...couponsOf(holder), ...coupons],
-    hasUnknown: hasUnknown || hasUnknownCoupons(holder),
+  const kept = coupons.map(({ couponCode, recordNo, couponTitle, channelType, faceAmt }) => {
+    return { couponCode, recordNo, couponTitle, channelType, faceAmt };
   });
+  return remember<Held>(HELD, holder, { coupons: kept, hasUnknown });
 }
 
-export const forgetCoupons = (holder: string) => void held.delete(holder);
+export const forgetCoupons = (holder: string) => forget(...recalled(HELD, holder));
 
-export function moveCoupons(from: string, to: string) {
-  const moved = held.get(from) ?? NONE;
-  forgetCoupons(from);
-  addCoupons(to, moved);
-}
+export const moveCoupons = (from: string, to: string) =>
+  Promise.all(recalled(HELD, from).map((one) => amend({ ...one, subject: to })));

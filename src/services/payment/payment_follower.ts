@@ -70,7 +70,7 @@ export async function collect(payment: Payment, view: PaymentView): Promise<PayS
 
   const sent: Unanswered[] = [];
   const sending = async () => {
-    for (const one of doubted) await amend(one, { isReplaced: true });
+    for (const one of doubted) await amend({ ...one, content: { isReplaced: true } });
     sent.push(await markUnsettled(subject));
   };
   const state = await send(payment, view, sending);

@@ -13,7 +13,7 @@ import { Summary } from "./order_parts";
 export const OrderMealPrePayPage = page("OrderMealPrePayPage", () => {
   const state = new OrderMealPrePayPageState();
   const { cart } = state;
-  onMounted(() => state.claimCoupons());
+  onMounted(() => state.open());
   const pay = guarded(async () => {
     const placed = await state.pay();
     if (!placed) return;

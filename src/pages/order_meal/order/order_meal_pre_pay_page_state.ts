@@ -5,23 +5,17 @@ import { unlessFailed } from "#/services/lost_answer";
 import { faceAmount, partsOf } from "#/services/order_meal/checkout";
 import { OrderMealManager, type SentOrder } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
-import {
-  atTable,
-  CART,
-  couponsOf,
-  forgetCoupons,
-  hasCoupons,
-  moveCoupons,
-} from "#/services/order_meal/redeemed_coupons";
+import { couponsOf, forgetCoupons, moveCoupons } from "#/services/order_meal/redeemed_coupons";
 import { findUnanswered, recordNewOrder, tellDifference } from "#/services/order_meal/sent_order";
 import { isUnsettled, markUnsettled, type PayState } from "#/services/payment/payment_follower";
+import { forget } from "#/services/unanswered";
 import { moneyText } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
 
 /** The bill of a cart, which is placed with its payment. */
 export class OrderMealPrePayPageState extends CheckoutState {
   readonly cart = OrderMealManager.instance;
-  readonly holder = CART;
+  readonly holder = this.cart.key;
   protected readonly businessType = 1;
   /** The order that the cart has become, and the request that made it. */
   private placed: { orderNo: string; sent: SentOrder } | null = null;
@@ -38,15 +32,23 @@ export class OrderMealPrePayPageState extends CheckoutState {
     return this.cart.cateringMember?.memberId ?? null;
   }
 
-  /** Offers the vouchers that were left at this table when it was shared. An idle table cannot tell whether its guests are the same. */
-  async claimCoupons() {
-    const left = atTable(this.cart.orderMenuBean.table?.tableId ?? null);
-    if (!hasCoupons(left)) return;
-    const amount = moneyText(faceAmount(couponsOf(left)));
-    const content = `本桌拼桌前已核销${amount}的优惠券，是这批顾客的吗？如果不是，这些券将不再保留。`;
-    const isTheirs = await showAgreeDialog({ content, okButton: "是，抵扣", cancelButton: "不是" });
-    if (isTheirs) moveCoupons(left, CART);
-    else if (isTheirs === false) forgetCoupons(left);
+  /**
+   * Takes over what was left at this table when it was shared, or when the app was closed before the order was paid. An idle table
+   * cannot tell whether its guests are the same, so the user is asked about vouchers now, and about an unknown payment before the next.
+   */
+  async open() {
+    const { cart, holder } = this;
+    const left = await cart.openBill();
+    const keys = left.map(({ content }) => content);
+    if (keys.some(isUnsettled)) await markUnsettled(this.subject);
+    const holders = [cart.place, ...keys].filter((one) => couponsOf(one).length > 0);
+    if (holders.length) {
+      const amount = moneyText(faceAmount(holders.flatMap(couponsOf)));
+      const content = `之前已核销${amount}的优惠券还没有结账，是这批顾客的吗？如果不是，这些券将不再保留。`;
+      const isTheirs = await showAgreeDialog({ content, okButton: "是，抵扣", cancelButton: "不是" });
+      await Promise.all(holders.map((one) => (isTheirs ? moveCoupons(one, holder) : forgetCoupons(one))));
+    }
+    await forget(...left);
   }
 
   async takesCoupons() {
@@ -56,7 +58,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
   }
 
   protected get subject() {
-    return `${CART} ${this.cart.number}`;
+    return this.holder;
   }
   protected async ask(): Promise<PayState> {
     const { merchantCode, table } = this.cart.orderMenuBean;
@@ -102,8 +104,8 @@ export class OrderMealPrePayPageState extends CheckoutState {
     await tellDifference(cart.removedSince(sent), cart.addedSince(sent));
     this.granted = sent.granted ?? this.granted;
     const { facts, granted } = this;
-    if (!isPaid) moveCoupons(CART, orderNo);
-    if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared)) markUnsettled(orderNo);
+    if (!isPaid) await moveCoupons(this.holder, orderNo);
+    if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared)) await markUnsettled(orderNo);
     else if (isUnsettled(this.subject)) OrderMealPresenter.markFailedBefore(orderNo); // the earlier payment still may fail
     return {
       isPaid,

@@ -9,7 +9,7 @@ import { ConfigData } from "#/model/order_meal/store_config_resp";
 import { toasts } from "#/overlay/toast";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
-import { addCoupons, CART } from "#/services/order_meal/redeemed_coupons";
+import { addCoupons } from "#/services/order_meal/redeemed_coupons";
 import { markUnsettled } from "#/services/payment/payment_follower";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
@@ -255,7 +255,7 @@ test.each([
   const list = [{ goods_list: [{ goods_id: 2, goods_limit: { goods_discount_type: 1 } }] }];
   const paid = ok({ order_no: "N1", payStatus: 1 });
   const backend = fakeBackend({ "goods/list": ok({ list }), "table/list": ok(), "order/pay": paid });
-  redeem(CART, 15);
+  redeem(cart.key, 15);
   await change();
   const state = new OrderMealPrePayPageState();
   expect([await pay(state), toasts.current?.text]).toEqual([null, "代金券累计金额不得大于商品可优惠金额"]);
@@ -330,7 +330,7 @@ describe("the bill after a failed pay-first payment", () => {
   test("at a pickup store, leaving it would lose the vouchers", async () => {
     storeIs({ table_business_type: 1, table_mode: 0 });
     fakeBackend({ "table/list": ok(), "order/pay": ok({ order_no: "N1", payStatus: 2 }), order: ok(ours()) });
-    redeem(CART, 10);
+    redeem(cart.key, 10);
     await pay(new OrderMealPrePayPageState());
     expect(await bill()).toMatchObject({ due: 10, losesCoupons: true });
   });
@@ -363,22 +363,49 @@ test("vouchers stay with their guests when others share the table", async () => 
     cart.setOrderTable(tableId, "", 2, false);
     cart.autoAddGoods(dish(1));
     const state = new OrderMealPrePayPageState();
-    await state.claimCoupons();
+    await state.open();
     return state.due;
   };
   vi.mocked(showAgreeDialog).mockResolvedValue(true);
-  redeem(CART, 4);
+  redeem(cart.key, 4);
   cart.tableShared(new DeskInfoDetails({ tableId: 9 }));
   expect(await due(9)).toBe(10);
   cart.clearAll();
   expect(await due(8)).toBe(6);
 });
 
+test.each([
+  ["the same table", 8, true, [1, 1], 14],
+  ["the same table, with other guests", 8, false, [1, 1], 20],
+  ["another table", 9, true, [0, 0], 20],
+])(
+  "the app is closed while a cart is being paid; the next one is for %s",
+  async (_, tableId, isTheirs, questions, due) => {
+    fakeBackend({ "table/list": ok(), "order/pay": NO_ANSWER });
+    const closed = new OrderMealPrePayPageState();
+    await closed.open();
+    await redeem(cart.key, 6);
+    await pay(closed);
+    signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+    cart = OrderMealManager.instance;
+    cart.setOrderTable(tableId, "", 2, false);
+    for (const id of [1, 2]) cart.autoAddGoods(dish(id));
+
+    vi.mocked(showAgreeDialog).mockClear().mockResolvedValue(isTheirs);
+    const state = new OrderMealPrePayPageState();
+    await state.open();
+    const offered = vi.mocked(showAgreeDialog).mock.calls.length;
+    expect(state.due).toBe(due);
+    await pay(state);
+    expect([offered, vi.mocked(confirm).mock.calls.length]).toEqual(questions);
+  },
+);
+
 test("only a voucher whose outcome is unknown lets a relief stand for the vouchers, and never a smaller one", () => {
   const state = new OrderMealPrePayPageState();
-  redeem(CART, 4);
+  redeem(cart.key, 4);
   expect(state.whyNoGrant).not.toBeNull();
-  redeem(CART, 1, true);
+  redeem(cart.key, 1, true);
   expect(state.whyNoGrant).toBeNull();
   const dueAfter = (granted: Parameters<typeof state.grant>[0]) => {
     state.grant(granted);

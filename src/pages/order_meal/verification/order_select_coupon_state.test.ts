@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { CouponList } from "#/model/coupons/coupon_prepare_resp";
@@ -68,13 +69,14 @@ test("vouchers replace a discount only when the cashier agrees", async () => {
   expect(confirm).toHaveBeenLastCalledWith(expect.stringContaining("8折（￥16.00）"), expect.anything());
 });
 
-test("a voucher whose response was lost is redeemed again only when the cashier agrees", async () => {
-  const { replies, sent } = fakeBackend({ [CONSUME]: NO_ANSWER });
-  await redeem(billOf(80), coupon("A", 10));
-  replies[CONSUME] = records(0);
-  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
-  for (const used of [1, 2, 3]) {
-    await redeem(billOf(80), coupon("A", 10));
-    expect(sent(CONSUME)).toHaveLength(used);
-  }
+test("a code whose response was lost is redeemed again only when the cashier agrees, also for another order after a restart", async () => {
+  const backend = fakeBackend({ [CONSUME]: NO_ANSWER });
+  await redeem(billOf(80), coupon("DY001", 10));
+  signInAs(); // what the app keeps in memory goes with the session
+  backend.replies[CONSUME] = records(0);
+  vi.mocked(confirm).mockReset().mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  const bill = billOf(80, { holder: "N2" });
+  expect(await redeem(bill, coupon("DY001", 10))).toBeNull();
+  for (const code of ["DY001", "DY001", "DY002"]) await redeem(bill, coupon(code, 10));
+  expect([backend.sent(CONSUME).length, vi.mocked(confirm).mock.calls.length]).toEqual([4, 2]);
 });

@@ -8,7 +8,8 @@ import type { CouponList } from "#/model/coupons/coupon_prepare_resp";
 import { toast } from "#/overlay/toast";
 import { sendOrLookUp } from "#/services/lost_answer";
 import { faceAmount, fits, type Payable, shownOff, TOO_MUCH } from "#/services/order_meal/checkout";
-import { addCoupons, couponsOf, unansweredCodes } from "#/services/order_meal/redeemed_coupons";
+import { addCoupons, couponsOf } from "#/services/order_meal/redeemed_coupons";
+import { forget, recall, remember } from "#/services/unanswered";
 import { moneyText } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
@@ -17,6 +18,13 @@ export const CHANNELS = [
   { title: "抖音券", type: 5 },
   { title: "美团券", type: 4 },
 ] as const;
+
+/**
+ * A code whose redemption got no response, by its end: the rest may still be worth money. It is kept whatever becomes of the order,
+ * because the guest may give the same code for the next one.
+ */
+const DOUBTED = "voucher";
+const doubtsOf = ({ couponCode }: CouponList) => recall(DOUBTED, couponCode.slice(-6));
 
 /** The `verify_status` of a voucher that the platform has taken. */
 const REDEEMED = 0;
@@ -38,14 +46,6 @@ export interface Problems {
 }
 
 const nameOf = ({ title, couponCode }: CouponList) => `${title ?? ""}（${couponCode}）`;
-
-/** Asks before a code is redeemed again whose last redemption got no response. */
-async function mayRepeat(wanted: CouponList[]) {
-  const names = wanted.filter(({ couponCode }) => unansweredCodes.has(couponCode)).map(nameOf);
-  if (!names.length) return true;
-  const content = `${names.join("、")}上次核销没有收到结果，可能已经核销。请先到券平台核对，确定重新核销吗？`;
-  return confirm(content, { title: "重新核销", okButton: "重新核销" });
-}
 
 /** The vouchers of outside platforms that a guest gives for an order. */
 export class OrderSelectCouponState extends Observed {
@@ -69,10 +69,12 @@ export class OrderSelectCouponState extends Observed {
     const { bill } = this;
     const wanted = this.selected.filter(({ useCnt }) => useCnt > 0);
     if (wanted.length && !(await this.mayRedeem(wanted))) return null;
+    const pending = await addCoupons(bill.holder, { coupons: [], hasUnknown: true });
     const results = await Promise.all(wanted.map((coupon) => this.redeemOne(coupon)));
     const coupons = results.flatMap(({ redeemed = [] }) => redeemed);
     const unknown = results.flatMap(({ unknown }) => unknown ?? []);
-    addCoupons(bill.holder, { coupons, hasUnknown: unknown.length > 0 });
+    if (coupons.length || unknown.length) await addCoupons(bill.holder, { coupons, hasUnknown: unknown.length > 0 });
+    await forget(pending);
     if (coupons.length) bill.granted = { kind: "none" };
     return { refused: results.flatMap(({ refused }) => refused ?? []), unknown };
   }
@@ -81,11 +83,21 @@ export class OrderSelectCouponState extends Observed {
   private async mayRedeem(wanted: CouponList[]) {
     return (
       this.checkAmounts() &&
-      (await mayRepeat(wanted)) &&
       (await this.mayReplaceGranted()) &&
+      (await this.mayRepeat(wanted)) &&
       (await this.bill.takesCoupons()) &&
       this.checkAmounts()
     );
+  }
+
+  private async mayRepeat(wanted: CouponList[]) {
+    const doubts = await Promise.all(wanted.map(doubtsOf));
+    const names = wanted.filter((_, i) => doubts[i]!.length).map(nameOf);
+    if (!names.length) return true;
+    const content = `${names.join("、")}上一次核销没有收到结果，可能已经核销。请先到券平台核对，确定再次核销吗？`;
+    const isAgreed = await confirm(content, { title: "上一次核销结果未知", okButton: "再次核销" });
+    if (isAgreed) await forget(...doubts.flat());
+    return isAgreed;
   }
 
   private checkAmounts() {
@@ -116,15 +128,13 @@ export class OrderSelectCouponState extends Observed {
       consume_cnt: useCnt,
     };
     const name = nameOf(coupon);
+    const doubt = await remember(DOUBTED, couponCode.slice(-6), null);
     // No look-up: a code with fewer vouchers left does not say who redeemed them.
     const outcome = await sendOrLookUp({ what: null, send: () => Requests.requestThirdCouponConsume(body) });
-    if (outcome.state !== "done") {
-      unansweredCodes.add(couponCode);
-      return { unknown: name };
-    }
+    if (outcome.state !== "done") return { unknown: name };
+    await forget(doubt);
     const reply = outcome.value;
     if (!isSuccess(reply, ONLY_200)) return { refused: `${name}：${reply.msg || `${useCnt}张未核销`}` };
-    unansweredCodes.delete(couponCode);
     const redeemed = (reply.data?.couponConsumes ?? []).filter(({ verifyStatus }) => verifyStatus === REDEEMED);
     for (const record of redeemed) record.faceAmt = couponAmt;
     const missing = useCnt - redeemed.length;
