@@ -3,7 +3,7 @@ import * as TableRequests from "#/api/network/requests/desk_management";
 import * as Requests from "#/api/network/requests/order_meal";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { untilPageCount } from "#/common/base/page_readers";
-import { cateringInfo, onSessionEnd } from "#/global";
+import { cateringInfo } from "#/global";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import {
   type Discount,
@@ -16,6 +16,7 @@ import {
 import type { Id } from "#/model/record";
 import { sendOrLookUp } from "#/services/lost_answer";
 import type { PayState } from "#/services/payment/payment_follower";
+import { isKnown, remember } from "#/services/unanswered";
 
 const TABLE_ADVICE = "可能已经成功，请先到桌台列表核对。";
 
@@ -173,18 +174,19 @@ export async function orderPayByOrderNo(
 }
 
 /** Orders whose "failed" status may come from an earlier payment attempt rather than the latest. */
-const failedBefore = new Set<string>();
-onSessionEnd(() => failedBefore.clear());
+const FAILED_BEFORE = "failed payment";
 
 /** Call this if an earlier payment attempt has failed or still might, so that `askPayState` does not blame the latest attempt. */
-export const markFailedBefore = (orderNo: string) => void failedBefore.add(orderNo);
+export async function markFailedBefore(orderNo: string) {
+  if (!isKnown(FAILED_BEFORE, orderNo)) await remember(FAILED_BEFORE, orderNo, null);
+}
 
 /** Queries an order's latest payment. An unpaid order counts as "paying", unless it is certain that this attempt has failed. */
 export async function askPayState(merchantCode: string | null, orderNo: string): Promise<PayState> {
   const order = await orderQuery(merchantCode, orderNo, { quietly: true });
   const state = payStateOf(order);
   if (state === "paid") return state;
-  if (state !== "failed" || failedBefore.has(orderNo)) return "paying";
-  markFailedBefore(orderNo); // for the next attempt
+  if (state !== "failed" || isKnown(FAILED_BEFORE, orderNo)) return "paying";
+  await markFailedBefore(orderNo); // for the next attempt
   return state;
 }

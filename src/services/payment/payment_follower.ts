@@ -8,17 +8,17 @@ import { amend, forget, isKnown, recall, remember, type Unanswered } from "#/ser
  */
 export type PayState = "paid" | "unpaid" | "failed" | "refused" | "paying" | "unknown";
 
+/** Await it just before the request goes out, so that the payment is known even if the app is closed before the response. */
+export type Sending = () => Promise<unknown>;
+
 export interface Payment {
   /**
    * What is being paid for, such as an order number. If its last payment has an unknown outcome, the next one first queries it with
    * `ask`, and needs the user's consent if it is still unknown. Omit it where payments are independent of each other.
    */
   subject?: string;
-  /**
-   * Sends the payment. A `RequestFailed` from it means that the response was lost. It awaits `sending` just before its request, so
-   * that the payment is known even if the app is closed before the response.
-   */
-  start: (sending: () => Promise<unknown>) => Promise<PayState>;
+  /** Sends the payment. A `RequestFailed` from it means that the response was lost. */
+  start: (sending: Sending) => Promise<PayState>;
   /** Queries the payment that was sent last. It must return "paying" for as long as the state may still change. */
   ask: () => Promise<PayState>;
   /** The delay before each query while the payer has to confirm, in seconds. */
@@ -74,13 +74,12 @@ export async function collect(payment: Payment, view: PaymentView): Promise<PayS
     sent.push(await markUnsettled(subject));
   };
   const state = await send(payment, view, sending);
-  if (state === "unknown" && !sent.length) await sending();
   if (state !== "unknown") await forget(...sent);
   if (state === "paid") await forget(...earlier);
   return state;
 }
 
-async function send(payment: Payment, view: PaymentView, sending = async () => {}): Promise<PayState> {
+async function send(payment: Payment, view: PaymentView, sending: Sending = async () => {}): Promise<PayState> {
   const state = (await unlessFailed(payment.start(sending))) ?? "unknown";
   const isLost = state === "unknown";
   if (!isLost && state !== "paying") return state;

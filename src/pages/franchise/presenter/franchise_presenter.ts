@@ -6,7 +6,7 @@ import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { FranchiseBean } from "#/model/franchise/franchise_fee";
 import { toast } from "#/overlay/toast";
-import { isUnsettled, type PayState } from "#/services/payment/payment_follower";
+import { isUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
 import { storeOrAll } from "#/services/store_scope";
 import { forget, isKnown, recall, recalled, remember } from "#/services/unanswered";
 import { amountText } from "#/utils/money";
@@ -61,7 +61,7 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
   const confirm = () => forget(...recalled(UNCONFIRMED, subject));
   let hasEarlier = true;
 
-  async function start(sending: () => Promise<unknown>): Promise<PayState> {
+  async function start(sending: Sending): Promise<PayState> {
     hasEarlier = isUnsettled(subject);
     if (!isUnconfirmed()) await remember(UNCONFIRMED, subject, null);
     await sending();

@@ -11,7 +11,7 @@ import { dueOf, faceAmount, fits, type Payable, shownOff, TOO_MUCH } from "#/ser
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { PAY_TYPE, payTypeOf } from "#/services/order_meal/pay_code";
 import { couponsOf, hasUnknownCoupons } from "#/services/order_meal/redeemed_coupons";
-import type { PayState } from "#/services/payment/payment_follower";
+import type { PayState, Sending } from "#/services/payment/payment_follower";
 import { cents, fromCents, moneyText } from "#/utils/money";
 import { Observed } from "#/utils/observed";
 import { isEmpty } from "#/utils/string_tool";
@@ -43,7 +43,7 @@ export abstract class CheckoutState extends Observed {
   /** For `collectPayment`: the key of what is being paid, the query for its status, and the payment request. */
   protected abstract readonly subject: string;
   protected abstract ask(): Promise<PayState>;
-  protected abstract send(pay: OrderPay): Promise<PayState>;
+  protected abstract send(pay: OrderPay, sending: Sending): Promise<PayState>;
 
   get coupons() {
     return couponsOf(this.holder);
@@ -131,17 +131,17 @@ export abstract class CheckoutState extends Observed {
 
   /** Takes the payment by the chosen method. */
   protected collect(): Promise<PayState> {
-    return collectPayment({ subject: this.subject, start: () => this.start(), ask: () => this.ask() });
+    return collectPayment({ subject: this.subject, start: (sending) => this.start(sending), ask: () => this.ask() });
   }
 
-  protected async start(): Promise<PayState> {
+  protected async start(sending: Sending): Promise<PayState> {
     const { whyNoPayment } = this;
     if (whyNoPayment) {
       toast(whyNoPayment, { centered: true });
       return "refused";
     }
     const pay = await unlessFailed(this.askForPay()); // no money has moved yet when this fails
-    return pay ? this.send(pay) : "refused";
+    return pay ? this.send(pay, sending) : "refused";
   }
 
   private async askForPay(): Promise<OrderPay | null> {

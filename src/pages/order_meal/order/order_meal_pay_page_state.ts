@@ -7,7 +7,7 @@ import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
-import { isUnsettled } from "#/services/payment/payment_follower";
+import { isUnsettled, type Sending } from "#/services/payment/payment_follower";
 import { cents } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
 
@@ -102,11 +102,12 @@ export class OrderMealPayPageState extends CheckoutState {
   protected ask() {
     return OrderMealPresenter.askPayState(this.wanted.merchantCode, this.wanted.orderNo);
   }
-  protected send(pay: OrderPay) {
+  protected async send(pay: OrderPay, sending: Sending) {
     const { merchantCode, orderNo } = this.wanted;
     const hasFailed = OrderMealPresenter.payStateOf(this.order) === "failed";
-    if (hasFailed || isUnsettled(orderNo)) OrderMealPresenter.markFailedBefore(orderNo);
+    if (hasFailed || isUnsettled(orderNo)) await OrderMealPresenter.markFailedBefore(orderNo);
     const parts = partsOf(this.payable, this.carried ? { kind: "none" } : this.reduction);
+    await sending();
     return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, parts);
   }
 

@@ -7,7 +7,7 @@ import { OrderMealManager, type SentOrder } from "#/services/order_meal/order_me
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { couponsOf, forgetCoupons, moveCoupons } from "#/services/order_meal/redeemed_coupons";
 import { findUnanswered, recordNewOrder, tellDifference } from "#/services/order_meal/sent_order";
-import { isUnsettled, markUnsettled, type PayState } from "#/services/payment/payment_follower";
+import { isUnsettled, markUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
 import { forget } from "#/services/unanswered";
 import { moneyText } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
@@ -66,15 +66,16 @@ export class OrderMealPrePayPageState extends CheckoutState {
     if (!this.placed) {
       this.placed = (await findUnanswered(this.cart)) || null;
       // Of several lost attempts, any may have made this order.
-      if (this.placed && this.cart.unanswered.length > 1) OrderMealPresenter.markFailedBefore(this.placed.orderNo);
+      if (this.placed && this.cart.unanswered.length > 1)
+        await OrderMealPresenter.markFailedBefore(this.placed.orderNo);
     }
     return this.placed ? OrderMealPresenter.askPayState(merchantCode, this.placed.orderNo) : "paying";
   }
-  protected override async start() {
+  protected override async start(sending: Sending) {
     this.isCleared = true;
-    return this.placed ? "refused" : super.start(); // an earlier attempt created the order, which is paid at its own checkout
+    return this.placed ? "refused" : super.start(sending); // an earlier attempt created the order, which is paid at its own checkout
   }
-  protected async send(pay: OrderPay): Promise<PayState> {
+  protected async send(pay: OrderPay, sending: Sending): Promise<PayState> {
     const { cart, granted, off } = this;
     const { discount, remark } = partsOf(this.payable, this.reduction, { isPaidFirst: true });
     cart.createPrePayOrder(pay);
@@ -83,6 +84,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     const recorded = await unlessFailed(recordNewOrder(cart));
     if (!recorded) return "refused";
     const sent = { ...recorded, granted, off };
+    await sending();
     const answer = await unlessFailed(OrderMealPresenter.orderPay(cart.orderMenuBean));
     if (answer?.state === "refused") return "refused";
     if (answer?.orderNo) {
@@ -106,7 +108,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     const { facts, granted } = this;
     if (!isPaid) await moveCoupons(this.holder, orderNo);
     if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared)) await markUnsettled(orderNo);
-    else if (isUnsettled(this.subject)) OrderMealPresenter.markFailedBefore(orderNo); // the earlier payment still may fail
+    else if (isUnsettled(this.subject)) await OrderMealPresenter.markFailedBefore(orderNo); // the earlier payment still may fail
     return {
       isPaid,
       order: { merchantCode: cart.orderMenuBean.merchantCode, orderNo },

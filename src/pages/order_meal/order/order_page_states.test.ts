@@ -218,6 +218,17 @@ test.each([
   expect(told()[0] ?? toasts.current?.text).toContain(word);
 });
 
+test("the app is closed while an order is being paid: the next payment asks first, though an earlier one has failed", async () => {
+  const backend = fakeBackend({ order: ok(ours({ pay_status: 2 })), "order/pay/no": () => new Promise(() => {}) });
+  const closed = Object.assign(await bill(), { payMethod: PAY_METHOD.cash });
+  void closed.pay();
+  await vi.waitFor(() => expect(backend.sent("order/pay/no")).toHaveLength(1));
+  signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+  backend.replies["order/pay/no"] = ok({ payStatus: 1 });
+  expect(await pay(await bill())).toBeNull();
+  expect([vi.mocked(confirm).mock.calls.length, backend.sent("order/pay/no").length]).toEqual([1, 1]);
+});
+
 test.each([
   ["as its order's own bill asks about it", 2, async () => markUnsettled("N1")],
   [
