@@ -1,9 +1,11 @@
+// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { postChange, RequestFailed } from "#/api/network/network_helper";
-import { showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { BaseResp } from "#/model/base_resp";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { signInAs } from "#/testing/sign_in";
 import { isActingSince, nextMoment } from "#/utils/guarded";
 import { sendOrLookUp } from "./lost_answer";
 
@@ -40,4 +42,21 @@ test("the look-up holds the page, and the network error goes from the screen onc
 test("a bug is not taken for a lost response", async () => {
   await expect(sendOrLookUp({ what: "退款", send: bug, lookUp: gives("N1") })).rejects.toThrow("bug");
   await expect(sendOrLookUp({ what: "退款", send: lost, lookUp: bug })).rejects.toThrow("bug");
+});
+
+test("a change that would count twice is asked about while an equal one has no response, also after a restart", async () => {
+  signInAs();
+  const sent = vi.fn(lost);
+  const press = (content: unknown, send: () => Promise<string | null | false> = sent) =>
+    sendOrLookUp({ what: null, send, once: { name: "拼桌", subject: "share table 8", content } });
+  await press({ diners: 2 });
+  await press({ diners: 3 });
+  signInAs(); // what the app keeps in memory goes with the session
+  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  expect(await press({ diners: 2 })).toEqual({ state: "refused" });
+  expect(sent).toHaveBeenCalledTimes(2);
+  const accepted = vi.fn(gives("N1"));
+  await press({ diners: 2 }, accepted);
+  await press({ diners: 2 }, accepted);
+  expect([accepted.mock.calls.length, vi.mocked(confirm).mock.calls.length]).toEqual([2, 2]);
 });

@@ -1,6 +1,8 @@
 import { RequestFailed, takeBackFailure } from "#/api/network/network_helper";
-import { showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { forget, recall, remember, timeOf } from "#/services/unanswered";
 import { holding } from "#/utils/guarded";
+import { writeJson } from "#/utils/json";
 
 /** What became of a change. refused: the backend said no. unknown: it may or may not have been made. */
 export type Outcome<T> = { state: "done"; value: T } | { state: "refused" } | { state: "unknown" };
@@ -17,13 +19,40 @@ interface Change<T> {
    * or a new record that equals what was sent. If nothing is found the outcome stays unknown, since the request may still arrive.
    */
   lookUp?: () => Promise<T | null | false>;
+  /** For a change that would count twice, such as a new record: after a lost response, an equal one is sent only if the user insists. */
+  once?: Once;
+}
+
+export interface Once {
+  /** Its name in the question. */
+  name: string;
+  /** What the change is made to. It must be unique across features: `share table 8`. */
+  subject: string;
+  /** Its details as JSON values, without any secret: they are stored until the response comes. */
+  content: unknown;
 }
 
 /**
  * Sends a change whose response can be lost, and keeps the page from closing meanwhile. It never sends twice. Errors other than
  * `RequestFailed` are rethrown.
  */
-export const sendOrLookUp = <T extends {}>(change: Change<T>) => holding(() => outcomeOf(change));
+export const sendOrLookUp = <T extends {}>(change: Change<T>) =>
+  holding(() => (change.once ? onceOf(change, change.once) : outcomeOf(change)));
+
+async function onceOf<T extends {}>(change: Change<T>, { name, subject, content }: Once): Promise<Outcome<T>> {
+  const equal = (await recall("change", subject)).filter((one) => writeJson(one.content) === writeJson(content));
+  const last = equal[equal.length - 1];
+  if (last) {
+    const question = `${timeOf(last)}的${name}没有收到结果，可能已经成功。请先核对，确定再次${name}吗？`;
+    if (!(await confirm(question, { title: `上一次${name}结果未知`, okButton: `再次${name}` })))
+      return { state: "refused" };
+    await forget(...equal);
+  }
+  const sent = await remember("change", subject, content);
+  const outcome = await outcomeOf(change);
+  if (outcome.state !== "unknown") await forget(sent);
+  return outcome;
+}
 
 async function outcomeOf<T extends {}>({ what, advice, send, lookUp }: Change<T>): Promise<Outcome<T>> {
   const sent = await send().catch(onlyFailedRequest);

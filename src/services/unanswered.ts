@@ -1,6 +1,7 @@
 import { shallowReactive } from "vue";
 import { Global, onSessionEnd } from "#/global";
 import * as Store from "#/platform/key_value_store";
+import { formatDate, getTodayDate } from "#/utils/date_util";
 import { readJson, writeJson } from "#/utils/json";
 
 // What this device must not forget before it is settled: payments, refunds and other changes whose response has not come, and vouchers
@@ -72,6 +73,13 @@ export const amend = (entry: Unanswered) => store(entry);
 export async function forget(...settled: Unanswered[]) {
   for (const { key } of settled) entries.delete(key);
   await Promise.all(settled.map(({ key }) => remove(key)));
+}
+
+/** When it was sent, for messages: "15:20", on another day "12-25 15:20". */
+export function timeOf({ time }: Unanswered) {
+  const date = new Date(time);
+  const isToday = formatDate(date, "yyyy-MM-dd") === getTodayDate();
+  return formatDate(date, isToday ? "HH:mm" : "MM-dd HH:mm");
 }
 
 async function store(entry: Unanswered) {

@@ -4,16 +4,20 @@ import { loginInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { DeskInfo } from "#/model/desk_management/desk_info";
 import type { Id } from "#/model/record";
-import { sendOrLookUp, tellUnknown } from "#/services/lost_answer";
+import { type Once, sendOrLookUp, tellUnknown } from "#/services/lost_answer";
 
 // The requests of table management. Each change resolves to "done", "refused" or, after a message to the user, "unknown".
 
 type Send = (body: object) => Promise<BaseResp>;
-async function change(what: string, send: Send, body: object) {
-  const { state } = await sendOrLookUp({ what: null, send: async () => okOrToast(await send(body), ONLY_200) });
+async function change(what: string, send: Send, body: object, once?: Once) {
+  const { state } = await sendOrLookUp({ what: null, send: async () => okOrToast(await send(body), ONLY_200), once });
   if (state === "unknown") await tellUnknown(what, "可能已经成功，请先到列表核对。");
   return state;
 }
+/** Whoever sends it again would make a second one. */
+const create = (what: string, send: Send, body: object) =>
+  change(what, send, body, { name: what, subject: "tables", content: { ...body, employee_id: undefined } });
+
 const operatorId = () => String(loginInfo().operatorId);
 
 /** The tables of one area or, without an area, as many as the backend gives at once. */
@@ -24,7 +28,7 @@ export async function requestTables(merchantCode: string | null, regionId?: Id):
 }
 
 export const addTableArea = (merchantCode: string | null, name: string) =>
-  change("添加", Requests.addTableArea, { merchant_codes: merchantCode, region_name: name, employee_id: operatorId() });
+  create("添加", Requests.addTableArea, { merchant_codes: merchantCode, region_name: name, employee_id: operatorId() });
 
 export const deleteTableArea = (merchantCode: string | null, regionId: Id) =>
   change("删除", Requests.deleteTableArea, {
@@ -41,7 +45,7 @@ interface Table {
 }
 /** Changes a table or, without its id, makes one. */
 export const addUpdateTable = (merchantCode: string | null, { tableId, tableName, tableNum, regionId }: Table) =>
-  change("保存", Requests.addTable, {
+  (tableId ? change : create)("保存", Requests.addTable, {
     merchant_code: merchantCode,
     table_num: tableNum,
     table_name: tableName,
@@ -59,7 +63,7 @@ interface Batch {
 }
 /** Makes a run of tables, which the backend names. */
 export const addBatchTables = (merchantCode: string | null, { count, firstNumber, tableNum, regionId }: Batch) =>
-  change("保存", Requests.addTable, {
+  create("保存", Requests.addTable, {
     merchant_code: merchantCode,
     table_num: tableNum,
     region_id: regionId,

@@ -2,9 +2,12 @@ import * as Requests from "#/api/network/requests/setting";
 import { getShiftsList } from "#/api/network/requests/workbench";
 import { createOwnRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { cateringInfo, loginInfo, onSessionEnd } from "#/global";
+import { showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { cateringInfo, loginInfo } from "#/global";
+import type { Id } from "#/model/record";
 import type { TradeLog } from "#/model/setting/trade_log";
 import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { forget, recall, remember } from "#/services/unanswered";
 import * as DateUtil from "#/utils/date_util";
 
 const COMPACT = "yyyyMMddHHmmss";
@@ -20,11 +23,14 @@ export async function queryTradeLog() {
   return okOrToast(reply, ANY_SUCCESS) ? reply.shiftLogs.reverse() : null;
 }
 
-type Shift = { start_time: string; end_time: string };
-
-/** The hand-overs of this session that got no response. */
-const unsettled = new Set<Shift>();
-onSessionEnd(() => unsettled.clear());
+interface Shift {
+  merchant_code: string | null;
+  start_time: string;
+  end_time: string;
+  employee_id: Id;
+}
+/** What is remembered of a hand-over until its response comes, by employee. */
+const SHIFT = "shift";
 
 /** null when the backend refused to say. */
 async function isRecorded(shift: Shift) {
@@ -33,24 +39,54 @@ async function isRecorded(shift: Shift) {
   return reply.data?.some(({ endTime }) => endTime === shift.end_time) ?? false;
 }
 
-/** Records the shift from `startTime` until now, unless an earlier try turns out to have done so. True once it is known to be recorded. */
+/**
+ * Records the shift from `startTime` until now. If an earlier try turns out to have recorded a part of it, the user chooses whether
+ * the rest is handed over as well. True when the session can end.
+ */
 export async function requestShiftsSave(startTime: string) {
-  for (const earlier of unsettled) {
-    if (earlier.end_time <= startTime) continue;
-    const found = await unlessFailed(isRecorded(earlier));
-    if (found !== false) return found === true;
-  }
   const { merchantCode, employeeId } = cateringInfo();
-  const endTime = DateUtil.getNowDateStr();
-  const body = { merchant_code: merchantCode, start_time: startTime, end_time: endTime, employee_id: employeeId };
+  const unanswered = await recall<Shift>(SHIFT, String(employeeId));
+  let start = startTime;
+  for (const { content } of unanswered) {
+    if (content.end_time <= start) continue;
+    const found = await unlessFailed(isRecorded(content));
+    if (found === null) return false;
+    if (found) start = content.end_time;
+  }
+  if (start !== startTime) {
+    const handsOverRest = await handsOverSince(start);
+    if (!handsOverRest) return handsOverRest === false;
+  }
+
+  const body = {
+    merchant_code: merchantCode,
+    start_time: start,
+    end_time: DateUtil.getNowDateStr(),
+    employee_id: employeeId,
+  };
+  const sent = await remember<Shift>(SHIFT, String(employeeId), body);
   const { state } = await sendOrLookUp({
     what: "交班",
     advice: "可能已经交班。再次交班时会先核对。",
     send: async () => okOrToast(await Requests.getShiftsSave(body), ONLY_200, { centered: true }),
     lookUp: () => isRecorded(body),
   });
-  if (state === "unknown") unsettled.add(body);
+  if (state !== "unknown") await forget(sent);
+  if (state === "done") await forget(...unanswered);
   return state === "done";
+}
+
+/** False: the user signs out without it. undefined: the user stays. */
+function handsOverSince(time: string) {
+  const at = DateUtil.formatDateStr(time, "HH:mm");
+  return showAgreeDialog({
+    title: "上一次交班已成功",
+    content: `${at}的交班已经成功，${at}以后的营业额还没有交班。`,
+    okButton: "继续交班",
+    cancelButton: "直接退出",
+    canCancel: true,
+    closable: true,
+  });
 }
 
 /** How long a shift lasted. One that is still running counts until now. */

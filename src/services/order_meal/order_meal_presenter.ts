@@ -80,6 +80,7 @@ export async function tableShare(tableId: Id, employeeId: Id, diners: number) {
   const outcome = await sendOrLookUp({
     what: "拼桌",
     advice: TABLE_ADVICE,
+    once: { name: "拼桌", subject: `share table ${tableId}`, content: null },
     send: async () => {
       const reply = await TableRequests.tableShare(body);
       return okOrToast(reply, ONLY_200) && reply.data;

@@ -9,9 +9,8 @@ import { getOrderNo22 } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
 import type { PayState } from "#/services/payment/payment_follower";
 import { speak } from "#/services/tts/tts_manager";
-import { forget, recall, remember, type Unanswered } from "#/services/unanswered";
+import { forget, recall, remember, timeOf, type Unanswered } from "#/services/unanswered";
 import { countChange } from "#/utils/changes";
-import { formatDate, getTodayDate } from "#/utils/date_util";
 import { holding } from "#/utils/guarded";
 import { cents, moneyText } from "#/utils/money";
 import { collectPayment } from "./payment_dialog";
@@ -182,9 +181,7 @@ class Attempt {
   /** How messages refer to this payment once the user has moved on. */
   get name() {
     const { what, amount } = this.sent;
-    const sentAt = new Date(this.entry?.time ?? Date.now());
-    const isToday = formatDate(sentAt, "yyyy-MM-dd") === getTodayDate();
-    return `上一笔${what} ${moneyText(amount)}（${formatDate(sentAt, isToday ? "HH:mm" : "MM-dd HH:mm")}）`;
+    return `上一笔${what} ${moneyText(amount)}（${this.entry && timeOf(this.entry)}）`;
   }
 
   async send(bill: Bill, way: Way, retried?: Attempt): Promise<PayState> {
