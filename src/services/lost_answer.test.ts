@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { postChange, RequestFailed } from "#/api/network/network_helper";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";

@@ -16,7 +16,9 @@ beforeEach(() => {
   vi.mocked(confirm).mockReset().mockResolvedValue(false);
 });
 
+/** Each refund comes after a restart, which must make no difference. */
 async function refund(amount: number, reply: boolean | "lost", more: object = {}) {
+  signInAs();
   const { state } = await refundOnce({
     subject: "order 1",
     content: amount,

@@ -1,8 +1,8 @@
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
-import { onSessionEnd } from "#/global";
 import { holding } from "#/utils/guarded";
 import { writeJson } from "#/utils/json";
 import { sendOrLookUp, unlessFailed } from "./lost_answer";
+import { amend, forget, recall, remember, type Unanswered } from "./unanswered";
 
 /** The order from which a refund is taken. Other tills refund it too, so it is read again just before sending. */
 interface Refunded<O> {
@@ -16,7 +16,7 @@ interface Refunded<O> {
   onChanged?(order: O): void;
 }
 
-interface Refund<O> {
+interface Refund<O, P> {
   /** Its name in the dialogs; "退款" by default. */
   what?: string;
   /** What the money is taken from. It must be unique across features: `catering ${orderNo}`, `withdrawal ${merchantCode}`. */
@@ -32,11 +32,13 @@ interface Refund<O> {
   newNumber?: () => string | null;
   /** Sends the refund. Resolves to true, or to false after a refusal that has been shown. */
   send: (number: string | null) => Promise<boolean>;
+  /** What `lookUp` must know of the order as it is just before sending, as JSON values. */
+  proof?: () => P;
   /**
-   * True only on proof that this very refund was made. It is kept, and called again before the next refund of the subject, so it must
-   * not read a form that may have changed by then.
+   * True only on proof that this very refund was made. It is also called for the subject's earlier refund, perhaps after a restart, so
+   * it must rely on what it is given and on nothing that this refund was made from.
    */
-  lookUp?: (number: string | null) => Promise<boolean>;
+  lookUp?: (number: string | null, proof: P) => Promise<boolean>;
   /** What the user should do about an unknown outcome, in place of the general advice. */
   advice?: string;
   /** The caller shows the "outcome unknown" dialog itself, because it has more to do once the user has closed it. */
@@ -51,58 +53,57 @@ interface Refund<O> {
 export type RefundOutcome =
   { state: "done"; number: string | null } | { state: "refused" | "unknown" | "earlier" | "changed" };
 
-interface Unanswered {
+/** What is remembered of a refund until its response comes, under its number. */
+interface Sent<P> {
   content: string;
-  /** The number for a retry; null when there is none that is safe to send again. */
-  number: string | null;
-  wasMade: () => Promise<boolean>;
+  proof?: P;
+  /** The backend has refused a retry, and would refuse every further one under this number. */
+  isNumberSpent?: boolean;
 }
-
-/** Unanswered refunds by subject. They are kept outside the pages, so that a reopened page reuses the refund number. */
-const unanswered = new Map<string, Unanswered>();
-onSessionEnd(() => unanswered.clear());
+const REFUND = "refund";
 
 /**
  * Sends money out at most once. After a lost response the next attempt first looks the earlier one up. Without proof, the same refund
  * goes out again under the same number, which the backend counts once; anything else is sent only if the user insists.
  */
-export const refundOnce = <O>(refund: Refund<O>) => holding(() => attemptRefund(refund));
+export const refundOnce = <O, P>(refund: Refund<O, P>) => holding(() => attemptRefund(refund));
 
-async function attemptRefund<O>(refund: Refund<O>): Promise<RefundOutcome> {
+async function attemptRefund<O, P>(refund: Refund<O, P>): Promise<RefundOutcome> {
   const { what = "退款", subject, from, send, lookUp } = refund;
   // The same goods after other refunds are a new refund: under the old number the backend would count the two as one.
   const content = writeJson([refund.content, from?.refundsOf(from.order)]);
-  const earlier = unanswered.get(subject);
-  if (earlier && (await unlessFailed(earlier.wasMade()))) {
-    unanswered.delete(subject);
+  const earlier = await recall<Sent<P>>(REFUND, subject);
+  for (const one of earlier) {
+    if (!(await unlessFailed(wasMade(one)))) continue;
+    await forget(one);
     await showAgreeDialog({ content: `上一笔${what}已成功，本次没有${what}`, okButton: "知道了", cancelButton: null });
     return { state: "earlier" };
   }
-  const retry = earlier?.content === content && earlier.number !== null ? earlier : null;
-  if (earlier && !retry && !(await insists(what))) return { state: "refused" };
+  const retry = earlier.find((one) => one.content.content === content && one.number && !one.content.isNumberSpent);
+  if (earlier.length && !retry && !(await insists(what))) return { state: "refused" };
   const isUnchanged = !from || (await isAsSeen(from));
   if (!isUnchanged) return { state: isUnchanged === null ? "refused" : "changed" };
 
-  const number = retry?.number ?? refund.newNumber?.() ?? null;
-  const attempt = retry ?? { content, number, wasMade: async () => (await lookUp?.(number)) ?? false };
-  unanswered.set(subject, attempt);
+  const sent =
+    retry ??
+    (await remember<Sent<P>>(REFUND, subject, { content, proof: refund.proof?.() }, refund.newNumber?.() ?? null));
+  const { number } = sent;
   const { state } = await sendOrLookUp({
     what: refund.tellsUnknown ? null : what,
     advice: refund.advice ?? (number === null ? undefined : `请先核对。原样重试不会重复${what}。`),
     send: () => send(number),
-    lookUp: attempt.wasMade,
+    lookUp: () => wasMade(sent),
   });
 
-  if (state === "done") {
-    unanswered.delete(subject);
-    return { state, number };
+  // A refusal uses the number up, but says nothing about an earlier request: that one stays unknown.
+  if (state === "refused")
+    await (retry ? amend({ ...retry, content: { ...retry.content, isNumberSpent: true } }) : forget(sent));
+  else await forget(...earlier.filter((one) => one !== retry), ...(state === "done" ? [sent] : []));
+  return state === "done" ? { state, number } : { state };
+
+  async function wasMade(one: Unanswered<Sent<P>>) {
+    return (await lookUp?.(one.number, one.content.proof as P)) ?? false;
   }
-  if (state === "refused") {
-    // A refusal uses the number up, but says nothing about an earlier request: that one stays unknown.
-    if (earlier) unanswered.set(subject, retry ? { ...earlier, number: null } : earlier);
-    else unanswered.delete(subject);
-  }
-  return { state };
 }
 
 /** Null if the order could not be read. */

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { RequestFailed } from "#/api/network/network_helper";
 import { endSession } from "#/global";

@@ -145,6 +145,14 @@ test("a retry from a reopened sheet carries the same number", async () => {
   expect(retry).toEqual(lost);
 });
 
+test("after a restart the order shows the refund whose response was lost, and another one is not sent", async () => {
+  const backend = fakeBackend({ "order/refund": NO_ANSWER });
+  await choose(refunded(0), [1], [refunded(0), null]).send();
+  signInAs(); // what the app keeps in memory goes with the session
+  expect(await choose(refunded(0), [2], [refunded(1)]).send()).toBe(true);
+  expect(backend.sent("order/refund")).toHaveLength(1);
+});
+
 const refunded = (count: number) => order({ receipt_amt: 264, refund_amt: 88 * count }, [88, 3, { refund_cnt: count }]);
 
 test.each([

@@ -7,7 +7,15 @@ import { getOrderNo32 } from "#/services/common_util";
 import { isRefunded } from "#/services/order/order_provider";
 import { refundOnce } from "#/services/refund_once";
 import { Observed } from "#/utils/observed";
-import { isWholeOnly, proofOfRefund, refundAmount, refundsOf, remainingOf, wholeOf } from "./refund_amount";
+import {
+  isWholeOnly,
+  proofOfRefund,
+  refundAmount,
+  refundsOf,
+  remainingOf,
+  showsRefund,
+  wholeOf,
+} from "./refund_amount";
 
 /** The lines of an order, and how many of each are to be refunded. */
 export class RefundState extends Observed {
@@ -50,7 +58,6 @@ export class RefundState extends Observed {
         goods_cnt: refundSelectCnt,
         goods_amt: goodsPrice,
       }));
-    const showsRefund = proofOfRefund(order);
     let message = "退款成功";
     const { state } = await refundOnce({
       subject: `catering ${order.orderNo}`,
@@ -77,9 +84,10 @@ export class RefundState extends Observed {
         message = reply.msg;
         return okOrToast(reply, ONLY_200);
       },
-      lookUp: async () => {
+      proof: () => proofOfRefund(order),
+      lookUp: async (_, proof) => {
         const later = await this.ask();
-        return later !== null && showsRefund(later);
+        return later !== null && showsRefund(later, proof);
       },
     });
     if (state === "done") toast(message);

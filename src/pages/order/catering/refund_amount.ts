@@ -80,16 +80,17 @@ const counts = ({ orderGoods }: RestaurantOrder, added: (line: OrderGoods) => nu
 export const refundsOf = (order: RestaurantOrder) => `${refundedOf(order)} ${isRefunded(order)} ${counts(order)}`;
 
 /**
- * A test of whether a later copy of the order shows the refund that is chosen now. An order does not list its refund numbers and other
- * tills refund too, so it must have changed by exactly these pieces and this amount.
+ * What a later copy of the order will show if the refund that is chosen now was made. An order does not list its refund numbers and
+ * other tills refund too, so it must have changed by exactly these pieces and this amount.
  */
-export function proofOfRefund(order: RestaurantOrder): (later: RestaurantOrder) => boolean {
-  const expectedCounts = counts(order, (line) => line.refundSelectCnt);
-  const expectedAmount = refundedOf(order) + cents(refundAmount(order));
-  const hasPieces = order.orderGoods.some((line) => line.refundSelectCnt > 0);
-  return (later) => {
-    const refunded = later.orderMerchant?.refundAmt;
-    const amountFits = refunded == null ? hasPieces : cents(refunded) === expectedAmount;
-    return amountFits && counts(later) === expectedCounts;
-  };
+export const proofOfRefund = (order: RestaurantOrder) => ({
+  counts: counts(order, (line) => line.refundSelectCnt),
+  amount: refundedOf(order) + cents(refundAmount(order)),
+  hasPieces: order.orderGoods.some((line) => line.refundSelectCnt > 0),
+});
+
+export function showsRefund(later: RestaurantOrder, proof: ReturnType<typeof proofOfRefund>) {
+  const refunded = later.orderMerchant?.refundAmt;
+  const amountFits = refunded == null ? proof.hasPieces : cents(refunded) === proof.amount;
+  return amountFits && counts(later) === proof.counts;
 }

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { CouponList } from "#/model/coupons/coupon_prepare_resp";

@@ -132,6 +132,15 @@ test.each([
   expect((await choose({}, [1]).send()).state).toBe(state);
 });
 
+test("after a restart the order shows the refund whose response was lost, and another one is not sent", async () => {
+  const { sent, replies } = fakeBackend({ "api/order/refund": NO_ANSWER, "api/order/details": details() });
+  await choose({}, [1]).send();
+  signInAs(); // what the app keeps in memory goes with the session
+  replies["api/order/details"] = details(REFUNDED);
+  expect((await choose({}, [0, 1]).send()).state).toBe("earlier");
+  expect(sent("api/order/refund")).toHaveLength(1);
+});
+
 test("after an unknown refund and further ones, the same piece does not go out under the old number", async () => {
   const { sent, replies } = fakeBackend({ "api/order/refund": NO_ANSWER, "api/order/details": details() });
   await choose({}, [0, 1]).send();

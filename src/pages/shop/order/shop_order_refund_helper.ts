@@ -63,6 +63,25 @@ function leftOf(order: ShopOrderTakeout) {
 
 const decimalText = (amount: number | null) => (amount === null ? null : realText(amount));
 
+/** The order does not list its refund numbers, so the proof is that it has changed by exactly this refund since just before sending. */
+interface Proof {
+  isApproval: boolean;
+  /** This refund, and the sum of all with it, in cents. */
+  amount: number;
+  refunded: number;
+  /** How many pieces of each chosen line can still be refunded after it. */
+  left: [goodsOrderId: ShopOrderGoods["goodsOrderId"], count: number][];
+}
+
+function showsRefund(later: ShopOrderTakeout, { isApproval, amount, refunded, left }: Proof) {
+  if (amount === 0 || cents(later.refundAmount) !== refunded) return false;
+  if (isApproval) return later.refundStatus !== AWAITS_APPROVAL;
+  const lines = later.goodsList ?? later.orderMallGoodsList ?? [];
+  return left.every(
+    ([id, count]) => id !== null && lines.find((one) => one.goodsOrderId === id)?.surplusQuantity === count,
+  );
+}
+
 /** Which pieces of an order are refunded, and for how much. A customer's refund application is approved unchanged. */
 export class ShopOrderRefundHelper extends Observed {
   readonly isApproval: boolean;
@@ -163,16 +182,6 @@ export class ShopOrderRefundHelper extends Observed {
     const { order, isApproval, chosen, refundAmount } = this;
     const refundGoodsInfo = isApproval ? null : this.getRefundList();
     let before = order;
-    // The order does not list its refund numbers, so the proof is that it has changed by exactly this refund since just before sending.
-    const showsRefund = (later: ShopOrderTakeout) => {
-      if (refundAmount === 0 || cents(later.refundAmount) - cents(before.refundAmount) !== cents(refundAmount))
-        return false;
-      if (isApproval) return later.refundStatus !== AWAITS_APPROVAL;
-      const lines = later.goodsList ?? later.orderMallGoodsList ?? [];
-      return chosen.every(
-        ({ line, count }) => lines.find((one) => isSameLine(one, line))?.surplusQuantity === surplusOf(line) - count,
-      );
-    };
     return refundOnce({
       subject: `mall ${order.orderNo}`,
       from: {
@@ -203,9 +212,15 @@ export class ShopOrderRefundHelper extends Observed {
           refundGoodsInfo,
           operateType: isApproval ? "2" : null,
         }),
-      lookUp: async () => {
+      proof: (): Proof => ({
+        isApproval,
+        amount: cents(refundAmount),
+        refunded: cents(before.refundAmount) + cents(refundAmount),
+        left: chosen.map(({ line, count }) => [line.goodsOrderId, surplusOf(line) - count]),
+      }),
+      lookUp: async (_, proof) => {
         const later = await ShopOrderPresenter.lookUpOrder(order);
-        return later !== null && showsRefund(later);
+        return later !== null && showsRefund(later, proof);
       },
     });
   }
