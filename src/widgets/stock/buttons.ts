@@ -3,7 +3,9 @@ import type { ButtonLook } from "#/common/widgets/button";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { agrees, type Question } from "#/common/widgets/question";
 import { type Outcome, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { forget, recall, remember, timeOf } from "#/services/unanswered";
 import { holding } from "#/utils/guarded";
+import { writeJson } from "#/utils/json";
 import type { RecordButton } from "#/widgets/record_list/declaration";
 
 /** An action on a stock document. It runs its checks, may ask for confirmation, and is then sent once. */
@@ -19,6 +21,8 @@ export interface Action<T> {
    * has then been told. Null: it could not be read. Neither sends anything.
    */
   isCurrent?(): Promise<boolean | null>;
+  /** For a new document: the list that it will stand in, and its lines as JSON values. */
+  makes?: { list: string; lines: unknown };
   /** Sends the request. Resolves to the result, or to null or false after a refusal that has been shown. */
   run(): Promise<T | null | false>;
 }
@@ -50,11 +54,21 @@ async function send<T extends {}>(action: Action<T>, what: string | null): Promi
   });
 }
 
+/** What is remembered of a new document until its response comes, by its list. */
+const DOCUMENT = "document";
+interface Made {
+  label: string;
+  lines: unknown;
+}
+const equalTo = async ({ list, lines }: NonNullable<Action<unknown>["makes"]>) =>
+  (await recall<Made>(DOCUMENT, list)).filter(({ content }) => writeJson(content.lines) === writeJson(lines));
+
 const LOOK_UP = "查看列表";
 
 /**
  * Runs the actions of one page. After a lost response, sending again could book twice, so it warns first and offers to open the
- * list, where the user can check the document's state.
+ * list, where the user can check the document's state. A new document that equals one without a response is warned about on any page,
+ * also after a restart.
  */
 export class ActionRunner {
   /** The label of the action whose outcome is unknown. */
@@ -65,8 +79,14 @@ export class ActionRunner {
 
   async press<T extends {}>(action: Action<T>): Promise<Sent<T>> {
     if (!passes(action.checks?.() ?? [])) return { state: "refused" };
-    if (!(await (this.unknown === null ? isAgreed(action) : this.insists(action)))) return { state: "refused" };
+    const { makes } = action;
+    const equal = makes ? await equalTo(makes) : [];
+    const doubted = this.unknown ?? equal.map((one) => `${one.content.label}（${timeOf(one)}）`)[0];
+    if (!(await (doubted ? this.insists(action, doubted) : isAgreed(action)))) return { state: "refused" };
+    await forget(...equal);
+    const sent = makes && (await remember<Made>(DOCUMENT, makes.list, { label: action.label, lines: makes.lines }));
     const outcome = await send(action, null);
+    if (sent && outcome.state !== "unknown") await forget(sent);
     if (outcome.state !== "refused") this.unknown = outcome.state === "unknown" ? action.label : null;
     if (outcome.state === "unknown") void this.tellUnknown(action);
     return outcome;
@@ -81,10 +101,10 @@ export class ActionRunner {
     if (looks) await this.visitList();
   }
 
-  private async insists({ label }: Action<unknown>) {
+  private async insists({ label }: Action<unknown>, doubted: string) {
     const looks = await showAgreeDialog({
-      title: `${this.unknown}结果未知`,
-      content: `上次${this.unknown}可能已经成功，再次操作可能重复记账，请先查看列表。`,
+      title: `${doubted}结果未知`,
+      content: `上次${doubted}可能已经成功，再次操作可能重复记账，请先查看列表。`,
       cancelButton: `仍要${label}`,
       okButton: LOOK_UP,
       canCancel: true,

@@ -3,11 +3,15 @@ import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { Routes } from "#/router/routes";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
+import { signInAs } from "#/testing/sign_in";
 import { RequestFailed } from "#/utils/request_failed";
 import { type Step, SubmitFlow } from "./submit_flow";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
-beforeEach(() => void vi.resetAllMocks());
+beforeEach(() => {
+  vi.resetAllMocks();
+  signInAs();
+});
 
 function flowOf(reply: () => Promise<string | null> = async () => "D1") {
   const cart = new GoodsCart(PRICED_GOODS);
@@ -68,4 +72,19 @@ test("after a lost response no step is sent without a warning", async () => {
   expect(sent).toHaveLength(1);
   await press("提交");
   expect(sent).toHaveLength(2);
+});
+
+test("an equal document goes out from another form only after a warning, also after a restart", async () => {
+  await flowOf(() => Promise.reject(new RequestFailed("offline"))).press("提交");
+  signInAs(); // what the app keeps in memory goes with the session
+  const [other, equal] = [flowOf(), flowOf()];
+  other.cart.addOrUpdateGoods(new Goods({ goodsBarcode: "b", stockInCnt: 1 }));
+  await other.press("提交");
+  expect([other.sent.length, vi.mocked(showAgreeDialog).mock.calls.length]).toEqual([1, 0]);
+  vi.mocked(showAgreeDialog).mockResolvedValueOnce(undefined).mockResolvedValueOnce(false);
+  await equal.press("提交");
+  expect(equal.sent).toHaveLength(0);
+  await equal.press("提交");
+  await flowOf().press("提交");
+  expect([equal.sent.length, vi.mocked(showAgreeDialog).mock.calls.length]).toEqual([1, 2]);
 });

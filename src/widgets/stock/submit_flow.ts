@@ -6,6 +6,7 @@ import type { GoodsCart } from "#/services/stock/goods_cart";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import { type Action, ActionRunner } from "./buttons";
+import { linesOf } from "./latest";
 
 /** One button of a document's form. `S` identifies the document on the backend: its id or number. */
 export interface Step<S> extends Omit<Action<S>, "run"> {
@@ -70,7 +71,9 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
 
   readonly press = guarded(async (step: Step<S>) => {
     if (!this.isOpen(step)) return;
-    const outcome = await this.runner.press({ ...step, run: () => this.send(step) });
+    const { cart, list } = this;
+    const makes = this.saved === null ? { list: list.text, lines: linesOf(cart, cart.linesToSend) } : undefined;
+    const outcome = await this.runner.press({ ...step, makes, run: () => this.send(step) });
     if (outcome.state !== "done") return;
     this.saved = outcome.value;
     this.done.add(step.label);
