@@ -15,7 +15,7 @@ type Line = StockTransferRecordGoods;
 const figure = (value: number | null, absent = "--") => amountText(value, { format: "real", absent });
 
 const asked = (line: Line) =>
-  [[line.goodsName, line.goodsBarcode], [`${figure(line.goodsStock, "")}/${figure(line.purchaseStock)}`]] as const;
+  [[line.goodsName, line.goodsBarcode], [`${figure(line.goodsStock, "")}/${figure(line.purchaseStock, "")}`]] as const;
 
 export const storedGoods: Counting<Line> = {
   cart: new GoodsCart<Line>({

@@ -66,15 +66,15 @@ test("a new transfer carries its remark and the goods' status; a stored one stay
   ]);
 });
 
-test("after the audit, dispatch and receipt move what was entered, also 0, and otherwise what was asked for", async () => {
+test("after the audit, dispatch and receipt move what was entered, also 0, and otherwise what was asked for, if anything", async () => {
   signInAs(HEAD_OFFICE);
   const backend = fakeBackend({
     "retail/transfer/auditTransferRecord": OK,
     "retail/transfer/confirmDeliveryTransferRecord": OK,
     "retail/transfer/confirmReceiptTransferRecord": OK,
   });
-  const lines = [null, 0].map(
-    (deliveryStock) => new StockTransferRecordGoods({ goodsBarcode: "a", purchaseStock: 5, deliveryStock }),
+  const lines = [{ purchaseStock: 5 }, { purchaseStock: 5, deliveryStock: 0 }, {}].map((line) =>
+    StockTransferRecordGoods.fromJson({ goodsBarcode: "a", ...line }),
   );
   await Presenter.stockTransferRecordAudit(stored);
   await Presenter.stockTransferRecordDelivery(stored, lines);
@@ -95,6 +95,7 @@ test("after the audit, dispatch and receipt move what was entered, also 0, and o
   expect(JSON.parse(text)).toEqual([
     { ...line, deliveryStock: 5 },
     { ...line, deliveryStock: 0 },
+    { ...line, deliveryStock: null, purchaseStock: null },
   ]);
   const always = { ...sides, transferNo: "DB1", operatorId: "7" };
   expect(dispatch).toEqual({ ...always, status: "3", transferRecordData: text });
