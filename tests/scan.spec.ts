@@ -57,6 +57,20 @@ test.describe("with a camera", () => {
   });
 });
 
+test("a hardware scanner is heard while the camera works", async ({ page }) => {
+  await page.addInitScript(() => {
+    const blank = document.createElement("canvas");
+    blank.getContext("2d");
+    navigator.mediaDevices.getUserMedia = async () => blank.captureStream();
+  });
+  await page.goto("/#showcase/ScanPage");
+  await page.getByRole("button", { name: "扫一扫" }).click();
+  await page.locator("video").waitFor();
+  await expect(page.getByRole("alert")).toHaveCount(0);
+  await scan(page, "6923450001035");
+  await expect(page.getByTestId("scanned")).toHaveText("6923450001035");
+});
+
 test("without permission the scanner says so, and a code can be typed", async ({ page }) => {
   await page.goto("/#showcase/ScanPage");
   await page.getByRole("button", { name: "扫一扫" }).click();

@@ -54,12 +54,21 @@ test.each([0, 1])("five scans count 5 where the search finds %i, and then other 
   expect(source.cart.totalCount).toBe(3 + 5);
 });
 
-test("goods without a count give way to the next scan", async () => {
-  const state = new GoodsSearchState(sourceOf(), "a");
-  await state.search();
-  await state.search();
-  await state.scanned("b");
-  expect(state.text).toBe("b");
+test("the keys of a scan that went into the count at first leave no trace", async () => {
+  const source = sourceOf();
+  const search = async (next: string) => {
+    const state = new GoodsSearchState(source, "a");
+    await state.search();
+    await state.search();
+    const goods = state.found!.rows[0]!;
+    const before = state.lineOf(goods);
+    state.enter(goods, source.cart.withCount(before, 6));
+    state.enter(goods, before);
+    await state.scanned(next);
+    return [state.text, source.cart.countOf(state.lineOf(goods))];
+  };
+  expect(await search("a")).toEqual(["a", 2]);
+  expect(await search("b")).toEqual(["b", 0]); // goods without a count give way
 });
 
 test("a scan adds to a line and leaves its price, within the bound", () => {

@@ -1,4 +1,4 @@
-import { markRaw } from "vue";
+import { markRaw, toRaw } from "vue";
 import { PagedList } from "#/common/paged_list";
 import { toast } from "#/overlay/toast";
 import { copyOf } from "#/services/stock/goods_cart";
@@ -74,10 +74,12 @@ export class GoodsSearchState<L extends object> extends Observed {
 
   /** A count is on screen that is not in the cart. */
   private get hasCount() {
-    const { cart } = this.source;
+    const { cart, replaces } = this.source;
     return (this.found?.rows ?? []).some((goods) => {
       const entered = this.entered.get(goods);
-      return cart.countOf(entered ?? goods) > 0 || (!!entered && !!cart.rules.keepsZero);
+      const count = cart.countOf(entered ?? goods);
+      if (replaces && entered) return count !== cart.getSelectedGoodsStock(cart.rules.barcode(goods));
+      return count > 0 || (!!entered && !!cart.rules.keepsZero);
     });
   }
 
@@ -87,8 +89,10 @@ export class GoodsSearchState<L extends object> extends Observed {
     return this.entered.get(goods) ?? (held ? withEntries(this.source, goods, held) : goods);
   }
 
+  /** Undoing a scan in the count field can give back the goods as they were found. */
   enter(goods: L, line: L) {
-    this.entered.set(goods, line);
+    if (toRaw(line) === toRaw(goods)) this.entered.delete(goods);
+    else this.entered.set(goods, line);
   }
 
   /** The lines that 确认 applies. With `replaces`, a count of 0 is applied too, and removes the goods from the cart. */
