@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, openPage, STORE, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, openPage, STORE, scan, signIn, test } from "./journey";
 
 const dish = (page: Page, name: string) =>
   page.getByTestId("dish").filter({ has: page.getByRole("heading", { name, exact: false }) });
@@ -91,6 +91,10 @@ test("a head office orders for a pickup store, finds dishes by name and is asked
   await page.getByRole("button", { name: "展开酒水饮品" }).click();
   await page.getByRole("button", { name: "奶茶", exact: true }).click();
   const count = dish(page, "茉莉奶绿").getByRole("button", { name: "修改数量" });
+  await expect(count).toHaveText("2");
+  await count.click();
+  await scan(page, "6923450001035"); // the digits go into the count, and out again
+  await page.getByRole("button", { name: "确认" }).click();
   await expect(count).toHaveText("2");
   await count.click();
   await page.keyboard.type("0");

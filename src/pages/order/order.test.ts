@@ -50,6 +50,15 @@ test("a weighed line comes back whole as one piece, and never more than the paym
   expect([state.count, state.amount]).toEqual([1, 4.45]);
 });
 
+test("after a scan in a count the whole payment still goes back", () => {
+  const state = new ReturnedGoods(orderOf());
+  state.tickAll(true);
+  const restore = state.snapshot();
+  for (const count of [0, 3]) state.setCount(state.lines[0]!, count);
+  restore();
+  expect([state.count, state.amount]).toEqual([5, 59.45]);
+});
+
 test.each([5, null])("an order with the discount %s goes back whole", (discountAmount) => {
   const state = new ReturnedGoods(orderOf({ discountAmount, receiptAmount: 54 }));
   expect([state.isWholeOnly, state.count, state.draft.refundAmount]).toEqual([true, 5, "54.0"]);
