@@ -60,7 +60,6 @@ export const PICTURES = {
   ic_empty: "inbox",
   ic_privacy_tip: "shield-alert",
   ic_success: "circle-check",
-  ic_result_icon: "circle-check",
   ic_result_success: "circle-check",
   ic_result_fail: "circle-x",
   ic_result_memberIcon: "id-card",

@@ -1,15 +1,13 @@
-import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { DetailHead } from "#/common/widgets/detail_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
+import { ResultCard } from "#/common/widgets/result_card";
 import { loginInfo } from "#/global";
 import type { FranchiseBean } from "#/model/franchise/franchise_fee";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { PayCodeScanner } from "#/widgets/scan/pay_code_scanner";
-import css from "./franchise.module.css";
 import { manageFeePay } from "./presenter/franchise_presenter";
 
 /** Scans the payer's code. When it closes unpaid, or with an unknown outcome, its opener shows the order's detail. */
@@ -28,17 +26,12 @@ export const FranchiseQRCodePayPage = page<FranchiseBean, true>("FranchiseQRCode
 export const FranchisePaySuccessPage = page<{ amount: string }>("FranchisePaySuccessPage", ({ amount }, self) => {
   const { merchantName } = loginInfo();
   const noArrow = () => <span />;
-  const bottom = () => (
-    <BottomBar>
-      <Button onClick={() => self.close()}>完成</Button>
-    </BottomBar>
-  );
   return () => (
-    <PageFrame title="支付成功" v-slots={{ leading: noArrow, bottom }}>
-      <p class={css.emblem}>
-        <Picture name="ic_launcher" size={72} class={css.logo} />
-      </p>
-      <DetailHead caption={merchantName ?? ""}>￥{amount}</DetailHead>
+    <PageFrame title="支付成功" background="var(--accent-fill)" onColor v-slots={{ leading: noArrow }}>
+      <ResultCard title={merchantName ?? ""}>
+        <DetailHead caption="">￥{amount}</DetailHead>
+        <Button onClick={() => self.close()}>完成</Button>
+      </ResultCard>
     </PageFrame>
   );
 });

@@ -1,6 +1,7 @@
 import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
+import { ResultCard } from "#/common/widgets/result_card";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
@@ -11,13 +12,11 @@ import css from "./result_page.module.css";
 export const ResultPage = page<ResultParams>("ResultPage", ({ result, resultTitle, resultTip, resultMsg }, self) => {
   const gotoHome = () => Application.push(Routes.home, {}, { clearStack: true });
   return () => (
-    <PageFrame title={resultTitle ?? ""} background="var(--accent)" onColor>
-      <div class={css.card}>
-        <Picture name={result ? "ic_result_success" : "ic_result_fail"} size={72} class={result ? css.good : css.bad} />
-        <p class={css.tip}>{resultTip}</p>
+    <PageFrame title={resultTitle ?? ""} background="var(--accent-fill)" onColor>
+      <ResultCard title={resultTip ?? ""} failed={!result}>
         <p class={css.message}>{resultMsg}</p>
         {result ? <Button onClick={gotoHome}>确定</Button> : <Button onClick={() => self.close()}>重新发起</Button>}
-      </div>
+      </ResultCard>
       <button type="button" class={css.home} title="回首页" aria-label="回首页" onClick={gotoHome}>
         <Picture name="ic_tabbar_home" size={24} />
       </button>

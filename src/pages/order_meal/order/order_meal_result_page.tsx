@@ -1,9 +1,10 @@
 import { Loaded } from "#/common/loaded";
 import { Button } from "#/common/widgets/button";
+import { DetailHead } from "#/common/widgets/detail_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
+import { ResultCard, ResultRow, ResultRows } from "#/common/widgets/result_card";
 import { TimerView } from "#/common/widgets/timer_view";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import type { CheckoutFacts } from "#/model/print/statement_entity";
@@ -46,38 +47,34 @@ export const OrderMealResultPage = page<Params>("OrderMealResultPage", ({ mercha
     const received = orderMerchant?.receiptAmt ?? null;
     return (
       <>
-        <p class={css.label}>实收金额</p>
-        <p class={css.amount} data-testid="received">
-          {received !== null && <Money class={css.received} value={received} format="plain" />}
-          {orderAmt !== null && orderAmt !== received && <Money struck value={orderAmt} format="plain" />}
-        </p>
-        <div class={css.paid}>
-          <p class={css.label}>收款方式</p>
-          <p class={css.way}>
-            <Picture name={PICTURES.get(payType as 2) ?? "ic_pay_scan"} size={28} />
-            <span>
-              {PAID_WITH[payType ?? -1]}收款
-              <small>{amountText(received, { format: "plain", absent: "" })}元</small>
-            </span>
-          </p>
-        </div>
+        <DetailHead caption="实收金额">
+          <span data-testid="received">
+            {received !== null && <Money value={received} format="plain" />}
+            {orderAmt !== null && orderAmt !== received && <Money struck value={orderAmt} format="plain" />}
+          </span>
+        </DetailHead>
+        <ResultRows title="收款方式">
+          <ResultRow
+            picture={PICTURES.get(payType as 2) ?? "ic_pay_scan"}
+            title={`${PAID_WITH[payType ?? -1] ?? ""}收款`}
+            text={`${amountText(received, { format: "plain", absent: "" })}元`}
+          />
+        </ResultRows>
       </>
     );
   };
+  const noArrow = () => <span />;
   return () => (
-    <PageFrame background="var(--accent)" onColor>
-      <h1 class={css.heading}>收款凭据</h1>
-      <section class={css.card}>
-        <Picture name="ic_result_success" size={64} class={css.good} />
-        <h2 class={css.done}>收款成功</h2>
+    <PageFrame title="收款凭据" background="var(--accent-fill)" onColor v-slots={{ leading: noArrow }}>
+      <ResultCard title="收款成功">
         <div class={css.figures}>
           <LoadedView loaded={order} what="收款凭据" draw={figures} onRetry={load} />
         </div>
         <TimerView label="继续点餐" onDone={goOn} />
-        <Button plain look="main" class={css.home} onClick={goHome}>
+        <Button plain look="main" onClick={goHome}>
           返回主页
         </Button>
-      </section>
+      </ResultCard>
     </PageFrame>
   );
 });
