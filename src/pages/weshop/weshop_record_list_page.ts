@@ -44,10 +44,16 @@ const bills: RecordList<WeShopRecord> = {
   buttons: (bill) => [
     bill.awaitsSync && {
       label: "同步商品",
+      look: "main",
       ask: askSync(bill),
       run: () => WeShopRecordPresenter.inStoOrderGoods(bill),
     },
-    bill.awaitsStockIn && { label: "入库", look: "main", disabled: bill.awaitsSync, run: () => open(bill) },
+    bill.awaitsStockIn && {
+      label: "入库",
+      look: bill.awaitsSync ? "second" : "main",
+      disabled: bill.awaitsSync,
+      run: () => open(bill),
+    },
   ],
 };
 

@@ -75,17 +75,20 @@ export const RecordForm = defineComponent(
       },
     ];
     const shownSteps = () => props.flow?.steps.filter(({ hidden }) => !hidden) ?? [];
-    const steps = (flow: SubmitFlow<S, L>) =>
-      shownSteps().map((step, i, shown) => (
+    const steps = (flow: SubmitFlow<S, L>) => {
+      const shown = shownSteps();
+      const next = shown.filter((step) => flow.isOpen(step)).pop() ?? shown[shown.length - 1];
+      return shown.map((step) => (
         <Button
           key={step.label}
-          look={lookOf(step, i === shown.length - 1)}
+          look={lookOf(step, step === next)}
           disabled={!flow.isOpen(step)}
           onClick={() => afterScans(() => flow.press(step))}
         >
           {step.label}
         </Button>
       ));
+    };
     const bottom = () => (
       <BottomBar {...{ class: shownSteps().length > 2 && css.stacked }}>
         <CartTotals counting={props.goods} where="form" />

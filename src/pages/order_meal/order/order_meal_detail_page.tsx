@@ -76,10 +76,10 @@ export const OrderMealDetailPage = page<DetailParams>("OrderMealDetailPage", (pa
     );
   const bottom = () => (
     <BottomBar>
-      <Button look="second" disabled={!state.order} onClick={addDishes}>
+      <Button look={state.isPaid ? "main" : "second"} disabled={!state.order} onClick={addDishes}>
         加菜
       </Button>
-      <Button disabled={!state.order || state.isPaid} onClick={checkOut}>
+      <Button look={state.isPaid ? "second" : "main"} disabled={!state.order || state.isPaid} onClick={checkOut}>
         {state.isPaid ? "已结账" : "去结账"}
       </Button>
     </BottomBar>

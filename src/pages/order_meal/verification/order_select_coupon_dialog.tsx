@@ -72,14 +72,19 @@ const showCouponSheet = (state: OrderSelectCouponState) =>
           </button>
         </section>
       );
-      const bottom = () => (
-        <>
-          <Button look="second" icon="ic_scan" onClick={scan}>
-            扫码核销
-          </Button>
-          <Button onClick={redeem}>确认核销</Button>
-        </>
-      );
+      const bottom = () => {
+        const hasVoucher = state.selected.some(({ useCnt }) => useCnt > 0);
+        return (
+          <>
+            <Button look={hasVoucher ? "second" : "main"} icon="ic_scan" onClick={scan}>
+              扫码核销
+            </Button>
+            <Button look={hasVoucher ? "main" : "second"} disabled={!hasVoucher} onClick={redeem}>
+              确认核销
+            </Button>
+          </>
+        );
+      };
       return () => (
         <SheetFrame title="核券" tall padded v-slots={{ bottom }}>
           <p class={css.amounts}>
