@@ -1,13 +1,13 @@
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
-import { Button } from "#/common/widgets/button";
+import { Button, type ButtonLook } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
-import { confirm } from "#/common/widgets/comm_dialog";
 import { DetailCard, DetailRows } from "#/common/widgets/detail_rows";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
+import { agrees } from "#/common/widgets/question";
 import { StateBand } from "#/common/widgets/state_band";
 import type { EntrustRevisePriceDetails, TransferReceiptRecords } from "#/model/entrust/entrust_revise_price";
 import { page } from "#/router/page";
@@ -67,8 +67,8 @@ export const EntrustRevisePriceDetailsPage = page<EntrustDetailsParams>(
     const receipt = new Loaded(() => Presenter.getRevisePriceDetails(id, data));
     void receipt.load();
 
-    const press = guarded(async (ask: string, run: () => Promise<Outcome<boolean>>) => {
-      if ((await confirm(ask)) && (await run()).state !== "refused") await receipt.reload();
+    const press = guarded(async (ask: string, look: ButtonLook, run: () => Promise<Outcome<boolean>>) => {
+      if ((await agrees(ask, look)) && (await run()).state !== "refused") await receipt.reload();
     });
     const bottom = () => {
       const buttons = receipt.value ? receiptButtons(receipt.value, data) : [];
@@ -76,7 +76,7 @@ export const EntrustRevisePriceDetailsPage = page<EntrustDetailsParams>(
         buttons.length > 0 && (
           <BottomBar>
             {buttons.map(({ label, look, ask, run }) => (
-              <Button key={label} look={look} onClick={() => press(ask, run)}>
+              <Button key={label} look={look} onClick={() => press(ask, look, run)}>
                 {label}
               </Button>
             ))}

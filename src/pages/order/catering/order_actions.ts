@@ -51,7 +51,7 @@ const TAKEAWAY_ACTIONS: TakeawayAction[] = [
     status: [toAccept],
     send: (order) => TakeoutPresenter.orderConfirm(order.orderNo, takeoutType(order)),
   },
-  { label: "取消", own: false, status: [toAccept, cooking], send: cancel, look: "second" },
+  { label: "取消", own: false, status: [toAccept, cooking], send: cancel, look: "danger" },
 ];
 
 const KITCHEN_ACTIONS: OrderAction[] = [

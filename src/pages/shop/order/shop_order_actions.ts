@@ -113,7 +113,7 @@ export function orderButtons() {
     const { side, next } = offer;
     return [
       { label: "打印小票", run: () => print(order) },
-      !!side && { label: side, run: () => actions[side](order) },
+      !!side && { label: side, look: side === "取消订单" ? "danger" : "second", run: () => actions[side](order) },
       !!next && { label: next, look: "next", run: () => actions[next](order) },
     ];
   };
