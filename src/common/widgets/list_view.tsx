@@ -1,5 +1,6 @@
 import { defineComponent, onMounted, onUnmounted, ref, type VNodeChild, watch } from "vue";
 import type { ListStatus, PagedList } from "#/common/paged_list";
+import { masked } from "#/overlay/loading_mask";
 import { Spinner } from "#/overlay/spinner";
 import type { Context } from "./context";
 import css from "./list_view.module.css";
@@ -91,7 +92,9 @@ export const ListView = defineComponent(
         />
       ) : (
         <button ref={footer} type="button" class={css.footer} onClick={goOn}>
-          {list.status === "loading" ? <Spinner size={20} /> : FOOTER[isDrawn() ? list.status : "idle"]}
+          {list.status === "loading"
+            ? masked.value === 0 && <Spinner size={20} />
+            : FOOTER[isDrawn() ? list.status : "idle"]}
         </button>
       );
     const nothing = () => {
