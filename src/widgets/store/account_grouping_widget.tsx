@@ -31,7 +31,7 @@ export async function chooseStore(): Promise<boolean> {
  */
 export function checkStore(onChosen: () => unknown): boolean {
   if (actsForStore()) return true;
-  toast("请先选择门店", { centered: true });
+  toast("请先选择门店"); // at the bottom: the stores to choose from take the rest of the sheet
   void chooseStore().then((chosen) => chosen && onChosen());
   return false;
 }
