@@ -4,20 +4,22 @@ import { masked } from "./loading_mask";
 import css from "./overlay_host.module.css";
 import { Spinner } from "./spinner";
 import { ENTRY, type Entry, isUserHeld, stack } from "./stack";
-import { toasts } from "./toast";
+import { makeRoom, toasts } from "./toast";
 
 /** The duration of the enter and leave transitions, in ms. */
-const MOVING = 300;
+const MOVING = 200;
+/** The longest pause between the two taps of a double tap, in ms. */
+const DOUBLE_TAP = 300;
 /** No transitions when the device is set to reduce motion. */
 const still = matchMedia("(prefers-reduced-motion: reduce)");
 
 const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: boolean }) => {
   provide(ENTRY, props.entry);
-  // Keeps the second tap of a double tap from hitting the layer that is still sliding in.
+  // Keeps the second tap of a double tap from closing the layer that the first has opened.
   let arriving = true;
   setTimeout(() => {
     arriving = false;
-  }, MOVING);
+  }, DOUBLE_TAP);
   const tapOutside = () => {
     if (props.entry.opening.tapOutside !== false && !arriving) void props.entry.leave();
   };
@@ -83,17 +85,32 @@ const Mask = defineComponent(() => () => {
   );
 });
 
-const ToastView = defineComponent(() => () => {
-  const { current } = toasts;
-  return (
-    current && (
-      <div class={[css.toast, current.centered && css.centered]} role="status">
-        <div key={current.id} class={css.toastText}>
-          {current.text}
-        </div>
+const MARKS = { done: "M5 12.5l4.5 4.5L19 7.5", failed: "M7 7l10 10M17 7L7 17" };
+
+/** The region is always there: screen readers announce only what changes in one that they know. */
+const ToastView = defineComponent(() => {
+  for (const press of ["pointerdown", "keydown"]) addEventListener(press, makeRoom, { capture: true, passive: true });
+  return () => {
+    const { current } = toasts;
+    const { outcome, amount } = current ?? {};
+    return (
+      <div class={[css.toast, current?.centered && css.centered]} role="status">
+        {current && (
+          <div key={current.id} class={[css.toastText, outcome && css.outcome]}>
+            {outcome && (
+              <svg class={css[outcome]} viewBox="0 0 24 24" aria-hidden="true">
+                <path d={MARKS[outcome]} />
+              </svg>
+            )}
+            <span>
+              {current.text}
+              {amount && <strong>{amount}</strong>}
+            </span>
+          </div>
+        )}
       </div>
-    )
-  );
+    );
+  };
 });
 
 /**

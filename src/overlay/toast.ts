@@ -1,31 +1,64 @@
 import { shallowReactive } from "vue";
+import { type Amount, moneyText } from "#/utils/money";
 
 export interface Toast {
   id: number;
   text: string;
   centered: boolean;
+  /** Whether money moved, for the toast that tells so. */
+  outcome?: "done" | "failed";
+  /** The amount that moved or did not, as a text. */
+  amount?: string | undefined;
 }
 
 /** The toast on screen; a new one takes its place. */
 export const toasts = shallowReactive<{ current: Toast | null }>({ current: null });
 
+/** How long an outcome stays, and how long at least when the user goes on with something else, in ms. */
+const OUTCOME = 4000;
+const OUTCOME_SEEN = 1000;
+
 let lastId = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
+let shownAt = 0;
 let waiting: Toast | null = null;
 
-/** Shows a short message. The longer its text, the longer it stays. One that `waits` lets the toast on screen run out first. */
+/**
+ * Shows a short message. The longer its text, the longer it stays. One that `waits` lets the toast on screen run out first, and an
+ * outcome always runs out.
+ */
 export function toast(text: string, { centered = false, waits = false } = {}): Toast {
   const made = { id: ++lastId, text, centered };
-  if (waits && toasts.current) waiting = made;
+  if (toasts.current && (waits || toasts.current.outcome)) waiting = made;
   else show(made);
   return made;
+}
+
+/**
+ * Tells whether money moved: the outcome of a payment, recharge, deduction, withdrawal or refund. Leave the amount out where it is
+ * unknown, or already in the text.
+ */
+export function tellOutcome(outcome: "done" | "failed", text: string, amount?: Amount) {
+  show({ id: ++lastId, text, centered: true, outcome, amount: amount ? moneyText(amount) : undefined });
 }
 
 function show(next: Toast | null) {
   clearTimeout(timer);
   waiting = null;
   toasts.current = next;
-  if (next) timer = setTimeout(() => show(waiting), Math.min(5000, 1800 + next.text.length * 40));
+  shownAt = Date.now();
+  if (next) timer = setTimeout(end, next.outcome ? OUTCOME : Math.min(5000, 1800 + next.text.length * 40));
+}
+
+const end = () => show(waiting);
+
+/** The user presses something else: an outcome makes room for it as soon as it can have been read. */
+export function makeRoom() {
+  if (!toasts.current?.outcome) return;
+  const left = shownAt + OUTCOME_SEEN - Date.now();
+  clearTimeout(timer);
+  if (left > 0) timer = setTimeout(end, left);
+  else end();
 }
 
 /** Hides a toast at once, when it is no longer true. */

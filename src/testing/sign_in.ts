@@ -2,6 +2,7 @@ import { endSession, Global } from "#/global";
 import { CateringLoginResp } from "#/model/catering_login_resp";
 import { LoginResp } from "#/model/login_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
+import { toasts } from "#/overlay/toast";
 
 /** Keys of the two sign-in replies, as the backends spell them. */
 interface Account {
@@ -12,6 +13,7 @@ interface Account {
 /** For unit tests: starts a session as the store "S1" of the head office "H". The given keys override the defaults. */
 export function signInAs({ retail, catering }: Account = {}) {
   endSession();
+  toasts.current = null;
   Global.loginResp = LoginResp.fromJson({
     code: "SUCCESS",
     key: "key",

@@ -1,5 +1,6 @@
 import type { Codes, Reply } from "#/model/base_resp";
-import { toast } from "#/overlay/toast";
+import { tellOutcome, toast } from "#/overlay/toast";
+import type { Amount } from "#/utils/money";
 
 // Checks of a reply's code. Each returns true when the reply's code is among `codes`; they differ in what they show.
 
@@ -20,6 +21,13 @@ export function okOrToast(reply: Pick<Reply, "code" | "msg">, codes: Codes, look
 /** Shows the detailed message of a refusal (subMsg, else msg). Used for goods and stock requests. */
 export const okOrToastDetail = (reply: Reply, codes: Codes, look?: Look) =>
   okOrToast({ code: reply.code, msg: reply.getErrMsg() }, codes, look);
+
+/** Tells the refusal of a payment or refund, with the amount that did not move. */
+export function okOrNotMoved(reply: Pick<Reply, "code" | "msg">, codes: Codes, amount: Amount) {
+  const ok = isSuccess(reply, codes);
+  if (!ok) tellOutcome("failed", reply.msg, amount);
+  return ok;
+}
 
 /** Shows the reply's message after a success too. The toast is centred by default. */
 export function toastEitherWay(reply: Pick<Reply, "code" | "msg">, codes: Codes, look: Look = { centered: true }) {

@@ -1,9 +1,10 @@
 import * as Requests from "#/api/network/requests/retail_order";
 import { createOwnRequest } from "#/api/request_data_factory";
-import { isSuccess, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { OrderFilter } from "#/model/retail_order/order_filter";
+import { tellOutcome } from "#/overlay/toast";
 import type { RefundDraft, RetailOrderParams } from "#/router/routes/retail_order";
 import { appMarks, createOrderNo, getPayTypeName } from "#/services/pay_util";
 import { refundOnce } from "#/services/refund_once";
@@ -58,9 +59,10 @@ export async function refund({ orderDetail, refundAmount, goodsDetail, orderRema
       const { operatorId } = loginInfo();
       const asked = { outTradeNo, refundNo, refundAmount: amount, goodsDetail, refundReason: orderRemark };
       const reply = await Requests.orderRefund(createOwnRequest({ ...asked, operatorId, ...appMarks() }), payType);
-      const isDone = okOrToastDetail(reply, ONLY_SUCCESS);
-      if (!isDone) speak(reply.getErrMsg());
-      return isDone;
+      if (isSuccess(reply, ONLY_SUCCESS)) return true;
+      tellOutcome("failed", reply.getErrMsg(), amount);
+      speak(reply.getErrMsg());
+      return false;
     },
     lookUp: wasRefunded,
   });

@@ -1,9 +1,11 @@
 import * as Requests from "#/api/network/requests/property";
 import { createRequest } from "#/api/request_data_factory";
-import { ANY_SUCCESS, isSuccess, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, isSuccess, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { AuthenticationInfo } from "#/model/property/authentication_info";
+import { tellOutcome } from "#/overlay/toast";
+import { getDoubleByValueStr } from "#/utils/num_util";
 
 /** None: the signed-in merchant. */
 export type Store = MerchantList | null | undefined;
@@ -33,7 +35,9 @@ export async function withdrawal(store: Store, withdrawAmount: string, withdrawP
   const reply = await Requests.withdrawal(
     createRequest(store, { withdrawAmount, withdrawPassword, withdrawType: "0" }),
   );
-  return toastEitherWay(reply, ANY_SUCCESS);
+  const isDone = isSuccess(reply, ANY_SUCCESS);
+  tellOutcome(isDone ? "done" : "failed", reply.msg, getDoubleByValueStr(withdrawAmount));
+  return isDone;
 }
 
 export async function getWithdrawalRecord(store: Store, pageNumber: number) {

@@ -1,7 +1,7 @@
 import * as OrderRequests from "#/api/network/requests/catering_order";
 import * as TableRequests from "#/api/network/requests/desk_management";
 import * as Requests from "#/api/network/requests/order_meal";
-import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { ONLY_200, okOrNotMoved, okOrToast } from "#/common/base/base_presenter";
 import { untilPageCount } from "#/common/base/page_readers";
 import { cateringInfo } from "#/global";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
@@ -149,19 +149,24 @@ const PAY_STATES: PayState[] = ["unpaid", "paid", "failed", "paying"];
 export const payStateOf = (answer: { payStatus: number | null } | null): PayState =>
   PAY_STATES[answer?.payStatus ?? -1] ?? "unknown";
 
-/** Places the order. If the order includes payment details, this also takes the payment. */
-export async function orderPay(order: OrderMenuBean): Promise<{ orderNo: string | null; state: PayState }> {
+/** Places the order. If the order includes payment details, this also takes the payment, which `due` names in a refusal. */
+export async function orderPay(
+  order: OrderMenuBean,
+  due?: number,
+): Promise<{ orderNo: string | null; state: PayState }> {
   const reply = await Requests.orderPay(order);
-  if (!okOrToast(reply, ONLY_200)) return { orderNo: null, state: "refused" };
+  const isTaken = due === undefined ? okOrToast(reply, ONLY_200) : okOrNotMoved(reply, ONLY_200, due);
+  if (!isTaken) return { orderNo: null, state: "refused" };
   return { orderNo: reply.data?.orderNo ?? null, state: payStateOf(reply.data) };
 }
 
-/** Takes the payment for an order that was placed before. */
+/** Takes the payment for an order that was placed before. `due` is named in a refusal. */
 export async function orderPayByOrderNo(
   merchantCode: string | null,
   orderNo: string,
   orderPay: OrderPay,
   { discount, remark }: { discount: Discount | null; remark: OrderRemark | null },
+  due: number,
 ): Promise<PayState> {
   const body = {
     merchant_code: merchantCode,
@@ -171,7 +176,7 @@ export async function orderPayByOrderNo(
     remark: remark ?? undefined,
   };
   const reply = await Requests.orderPayByOrderNo(body);
-  return okOrToast(reply, ONLY_200) ? payStateOf(reply.data) : "refused";
+  return okOrNotMoved(reply, ONLY_200, due) ? payStateOf(reply.data) : "refused";
 }
 
 /** Orders whose "failed" status may come from an earlier payment attempt rather than the latest. */

@@ -2,7 +2,7 @@ import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/retail_order";
 import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
-import { toast } from "#/overlay/toast";
+import { tellOutcome, toast } from "#/overlay/toast";
 import { getOrderNo22 } from "#/services/common_util";
 import { markOwnPayment } from "#/services/payment/own_payments";
 import { SLOWING } from "#/services/payment/payment_follower";
@@ -32,7 +32,8 @@ export const payByCode = (bill: CodeBill, authCode: string) =>
       });
       if (isSuccess(reply, ONLY_SUCCESS)) return reply;
       const state = reply.code !== "FAILED" ? "unknown" : reply.subCode === "USER_PAYING" ? "paying" : "refused";
-      toast(reply.getErrMsg(), { centered: state === "refused" }); // if not refused, the waiting dialog will take the centre
+      if (state === "refused") tellOutcome("failed", reply.getErrMsg(), bill.amount);
+      else toast(reply.getErrMsg());
       return state;
     },
   });

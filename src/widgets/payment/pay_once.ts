@@ -4,7 +4,7 @@ import { confirm } from "#/common/widgets/comm_dialog";
 import { Global, loginInfo, onSessionEnd } from "#/global";
 import type { PayResp } from "#/model/retail_order/pay_resp";
 import { withMask } from "#/overlay/loading_mask";
-import { toast } from "#/overlay/toast";
+import { tellOutcome } from "#/overlay/toast";
 import { getOrderNo22 } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
 import type { PayState } from "#/services/payment/payment_follower";
@@ -120,6 +120,7 @@ async function pay(attempt: Attempt, bill: Bill, way: Way): Promise<PayState | "
   // The user has answered for these. They are still queried, and told if they succeed after all.
   for (const one of doubted) one.isReplaced = one !== retried;
   const state = await collectPayment({
+    amount: bill.amount,
     start: () => attempt.send(bill, way, retried),
     ask: () => attempt.query(),
     waits: way.waits,
@@ -214,8 +215,11 @@ class Attempt {
     if (reply?.code !== "FAILED" || reply.getErrMsg() !== CANCELLED_MESSAGE) return "paying";
     this.outcome = "refused";
     void this.settle();
-    toast(this.isEarlier ? `${this.name}未支付，${CANCELLED}` : CANCELLED, { centered: true });
-    if (!this.isEarlier) speak(CANCELLED);
+    if (this.isEarlier) tellOutcome("failed", `${this.name}未支付，${CANCELLED}`);
+    else {
+      tellOutcome("failed", CANCELLED, this.sent.amount);
+      speak(CANCELLED);
+    }
     return this.outcome;
   }
 
@@ -229,7 +233,7 @@ class Attempt {
   }
 
   /**
-   * Reports a successful payment, once. If the user has moved on, it stays remembered: a toast is easily missed, so the next
+   * Reports a successful payment, once. If the user has moved on, it stays remembered: a toast can be missed, so the next
    * payment mentions it again in a dialog.
    */
   tell() {
@@ -238,12 +242,12 @@ class Attempt {
     this.announce(bill);
     if (!this.isEarlier) {
       void this.settle();
-      toast(bill.successText(paid), { centered: true });
+      tellOutcome("done", bill.successText(paid), bill.amount);
       bill.onPaid();
       return;
     }
     if (this.isSettled) void this.remember(bill.subject, this.outTradeNo);
-    toast(`${this.name}已成功`);
+    tellOutcome("done", `${this.name}已成功`);
     if (!bill.isOpen()) bill.onPaidLater?.();
   }
 

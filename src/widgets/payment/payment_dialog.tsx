@@ -2,10 +2,11 @@ import { Button } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { DialogFrame, openDialog } from "#/common/widgets/dialog";
 import { Spinner } from "#/overlay/spinner";
-import { toast } from "#/overlay/toast";
+import { tellOutcome } from "#/overlay/toast";
 import { showUnknown } from "#/services/lost_answer";
 import { collect, type Payment, type PayState } from "#/services/payment/payment_follower";
 import { holding } from "#/utils/guarded";
+import type { Amount } from "#/utils/money";
 import css from "./payment_dialog.module.css";
 
 const TEXTS = {
@@ -19,6 +20,7 @@ const TEXTS = {
 };
 
 interface Telling {
+  amount: Amount;
   texts?: Partial<typeof TEXTS>;
   /** Called when the "outcome unknown" dialog opens. `collectPayment` resolves only after that dialog has closed. */
   onUnknown?: () => void;
@@ -37,7 +39,7 @@ export async function collectPayment(payment: Payment & Telling): Promise<PaySta
       again: () => confirm(texts.again, { title: "重新收款", okButton: "重新收款" }),
     }),
   );
-  if (state === "unpaid" || state === "failed") toast(texts[state], { centered: true });
+  if (state === "unpaid" || state === "failed") tellOutcome("failed", texts[state], payment.amount);
   if (state === "unknown") {
     payment.onUnknown?.();
     await showUnknown("支付", texts.unknown);

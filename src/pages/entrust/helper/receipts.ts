@@ -1,5 +1,6 @@
 import { type EntrustRevisePrice, ReceiptStatus, ReceiptType } from "#/model/entrust/entrust_revise_price";
 import { type Id, idOf } from "#/model/record";
+import { tellOutcome } from "#/overlay/toast";
 import * as Presenter from "#/pages/entrust/presenter/entrust_presenter";
 import { sendOrLookUp } from "#/services/lost_answer";
 import type { RecordState } from "#/widgets/record_list/declaration";
@@ -41,15 +42,19 @@ export const receiptIdOf = (text: string): Id => (/^\s*[+-]?\d+\s*$/.test(text) 
 /** 取消 and 审核, for a receipt that waits for its review. */
 export function receiptButtons(receipt: EntrustRevisePrice, store: Presenter.Store) {
   if (receipt.receiptStatus !== ReceiptStatus.toReview) return [];
-  const moveTo = (status: number, what: string) => () =>
-    sendOrLookUp({
+  const moveTo = (status: number, what: string) => async () => {
+    const refunded = status === ReceiptStatus.refunded ? receipt.amount : undefined;
+    const outcome = await sendOrLookUp({
       what,
-      send: () => Presenter.operateTransferReceipt(receipt.id, status, store),
+      send: () => Presenter.operateTransferReceipt(receipt.id, status, store, refunded),
       lookUp: async () => (await Presenter.getRevisePriceDetails(receipt.id, store))?.receiptStatus === status,
     });
+    if (refunded !== undefined && outcome.state === "done") tellOutcome("done", "退款成功", refunded);
+    return outcome;
+  };
   const approved = isMakeUp(receipt) ? ReceiptStatus.toMakeUp : ReceiptStatus.refunded;
   return [
-    { label: "取消", look: "second", ask: "确定取消?", run: moveTo(ReceiptStatus.cancelled, "取消") },
+    { label: "取消", look: "danger", ask: "确定取消?", run: moveTo(ReceiptStatus.cancelled, "取消") },
     { label: "审核", look: "main", ask: "确定通过审核?", run: moveTo(approved, "审核") },
   ] as const;
 }

@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/entrust";
 import * as ReportRequests from "#/api/network/requests/report";
 import { codesOf, createOwnRequest, createRequest } from "#/api/request_data_factory";
-import { ANY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, okOrNotMoved, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
 import type { AutoDistribute } from "#/model/entrust/auto_distribute";
@@ -13,6 +13,7 @@ import type { BindType, EntrustQRCode } from "#/model/entrust/qr_code";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
 import { storeOrAll, storeOrOwn } from "#/services/store_scope";
+import type { Amount } from "#/utils/money";
 
 // Each function gives null or false after a refusal, which it has shown.
 
@@ -132,10 +133,12 @@ export async function getRevisePriceList(page: number, period: Period, receiptSt
 export const getRevisePriceDetails = async (id: Id, store: Store) =>
   resultOf(await Requests.getRevisePriceDetails(createRequest(store, { id })));
 
-export async function operateTransferReceipt(id: Id, receiptStatus: number, store: Store) {
+/** `refunded` is the amount that goes back to the customer with the new status, if any does. */
+export async function operateTransferReceipt(id: Id, receiptStatus: number, store: Store, refunded?: Amount) {
   const { operatorId, operatorName } = loginInfo();
   const fields = { id, customerId: operatorId, receiptStatus, operatorName, source: "1" };
-  return accepted(await Requests.operateTransferReceipt(createRequest(store, fields)));
+  const reply = await Requests.operateTransferReceipt(createRequest(store, fields));
+  return refunded === undefined ? accepted(reply) : okOrNotMoved(reply, ANY_SUCCESS, refunded);
 }
 
 export const getEntrustOrderList = async (page: number, period: Period) =>

@@ -1,11 +1,11 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/franchise";
 import { ofHeadOffice } from "#/api/request_data_factory";
-import { ANY_SUCCESS, isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, isSuccess, ONLY_SUCCESS, okOrNotMoved, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { FranchiseBean } from "#/model/franchise/franchise_fee";
-import { toast } from "#/overlay/toast";
+import { tellOutcome } from "#/overlay/toast";
 import { isUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
 import { storeOrAll } from "#/services/store_scope";
 import { forget, isKnown, recall, recalled, remember } from "#/services/unanswered";
@@ -72,9 +72,9 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
       authCode,
       orderNo,
     });
-    if (!okOrToast(reply, ANY_SUCCESS, { centered: true })) return "refused";
+    if (!okOrNotMoved(reply, ANY_SUCCESS, totalAmount)) return "refused";
     if (reply.trade?.isSuccess === "F") {
-      toast(reply.result?.returnMessage || "支付失败", { centered: true });
+      tellOutcome("failed", reply.result?.returnMessage || "支付失败", totalAmount);
       return "refused";
     }
     await confirm();
@@ -99,6 +99,7 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
 
   const state = await collectPayment({
     subject,
+    amount: totalAmount,
     start,
     ask,
     waits: WAITS,

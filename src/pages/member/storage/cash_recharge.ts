@@ -1,7 +1,8 @@
 import * as Requests from "#/api/network/requests/member";
-import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { Id } from "#/model/record";
+import { tellOutcome, toast } from "#/overlay/toast";
 import { getOrderNo22 } from "#/services/common_util";
 import * as PayUtil from "#/services/pay_util";
 import { AFTER_LOSS } from "#/services/payment/payment_follower";
@@ -40,8 +41,13 @@ export function cashRecharge(memberId: Id, totalAmount: string, page: Pick<Bill,
         key,
         operatorId: ownOperatorId(),
       });
-      if (okOrToastDetail(reply, ONLY_SUCCESS)) return reply;
-      return reply.code === "FAILED" ? "refused" : "unknown";
+      if (isSuccess(reply, ONLY_SUCCESS)) return reply;
+      if (reply.code !== "FAILED") {
+        toast(reply.getErrMsg());
+        return "unknown";
+      }
+      tellOutcome("failed", reply.getErrMsg(), bill.amount);
+      return "refused";
     },
   });
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { RefundState } from "./refund";
@@ -109,6 +110,7 @@ test.each<[Line, paid: number, steps: number[]]>([
 test("the request names the chosen pieces at their list price, and only code 200 is a refund", async () => {
   const backend = fakeBackend({ "order/refund": { code: 1000, msg: "余额不足" } });
   expect(await choose(order({ receipt_amt: 72.4 }, [88, 0.8], [2, 1])).send()).toBe(false);
+  expect(toasts.current).toMatchObject({ outcome: "failed", text: "余额不足", amount: "￥2.00" });
   expect(backend.sent("order/refund")).toEqual([
     {
       order_no: "1",

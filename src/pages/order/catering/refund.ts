@@ -1,8 +1,8 @@
 import * as Requests from "#/api/network/requests/catering_order";
-import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
+import { ONLY_200, okOrNotMoved } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
-import { toast } from "#/overlay/toast";
+import { tellOutcome } from "#/overlay/toast";
 import { getOrderNo32 } from "#/services/common_util";
 import { isRefunded } from "#/services/order/order_provider";
 import { refundOnce } from "#/services/refund_once";
@@ -82,7 +82,7 @@ export class RefundState extends Observed {
           goods_list: goods,
         });
         message = reply.msg;
-        return okOrToast(reply, ONLY_200);
+        return okOrNotMoved(reply, ONLY_200, amount);
       },
       proof: () => proofOfRefund(order),
       lookUp: async (_, proof) => {
@@ -90,7 +90,7 @@ export class RefundState extends Observed {
         return later !== null && showsRefund(later, proof);
       },
     });
-    if (state === "done") toast(message);
+    if (state === "done") tellOutcome("done", message, amount);
     if (state !== "refused") this.mayHaveChanged = true;
     return state === "done" || state === "earlier" || isRefunded(this.order);
   }

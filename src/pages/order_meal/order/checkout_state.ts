@@ -131,7 +131,12 @@ export abstract class CheckoutState extends Observed {
 
   /** Takes the payment by the chosen method. */
   protected collect(): Promise<PayState> {
-    return collectPayment({ subject: this.subject, start: (sending) => this.start(sending), ask: () => this.ask() });
+    return collectPayment({
+      subject: this.subject,
+      amount: this.due,
+      start: (sending) => this.start(sending),
+      ask: () => this.ask(),
+    });
   }
 
   protected async start(sending: Sending): Promise<PayState> {

@@ -108,7 +108,7 @@ export class OrderMealPayPageState extends CheckoutState {
     if (hasFailed || isUnsettled(orderNo)) await OrderMealPresenter.markFailedBefore(orderNo);
     const parts = partsOf(this.payable, this.carried ? { kind: "none" } : this.reduction);
     await sending();
-    return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, parts);
+    return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, parts, this.due);
   }
 
   /** Takes the payment. Resolves to the result page's parameters, or to null if the order is not paid. */

@@ -85,7 +85,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     if (!recorded) return "refused";
     const sent = { ...recorded, granted, off };
     await sending();
-    const answer = await unlessFailed(OrderMealPresenter.orderPay(cart.orderMenuBean));
+    const answer = await unlessFailed(OrderMealPresenter.orderPay(cart.orderMenuBean, this.due));
     if (answer?.state === "refused") return "refused";
     if (answer?.orderNo) {
       this.placed = { orderNo: answer.orderNo, sent };

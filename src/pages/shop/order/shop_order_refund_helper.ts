@@ -1,5 +1,6 @@
 import { jsonText, part } from "#/model/record";
 import { ShopOrderDiscountDetail, ShopOrderGoods, ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
+import { tellOutcome } from "#/overlay/toast";
 import * as ShopOrderPresenter from "#/pages/shop/presenter/shop_order_presenter";
 import { createOrderNo } from "#/services/pay_util";
 import { refundOnce } from "#/services/refund_once";
@@ -177,12 +178,12 @@ export class ShopOrderRefundHelper extends Observed {
     );
   }
 
-  /** Sends the refund at most once. */
-  send(refundReason = "") {
+  /** Sends the refund at most once, and tells its success: a failed reload of the list is then not taken for a failed refund. */
+  async send(refundReason = "") {
     const { order, isApproval, chosen, refundAmount } = this;
     const refundGoodsInfo = isApproval ? null : this.getRefundList();
     let before = order;
-    return refundOnce({
+    const outcome = await refundOnce({
       subject: `mall ${order.orderNo}`,
       from: {
         order,
@@ -199,19 +200,22 @@ export class ShopOrderRefundHelper extends Observed {
       content: [refundAmount, refundGoodsInfo],
       newNumber: createOrderNo,
       send: (refundNo) =>
-        ShopOrderPresenter.refundOrder({
-          orderNo: order.orderNo,
-          refundNo,
-          refundAmount: amountText(refundAmount),
-          refundReason,
-          orderSource: isApproval ? "0" : "2",
-          couponTotalAmount: decimalText(order.couponTotalAmount),
-          activityTotalAmount: decimalText(order.activityTotalAmount),
-          otherTotalAmount: decimalText(order.otherTotalAmount),
-          verifyStatus: "1",
-          refundGoodsInfo,
-          operateType: isApproval ? "2" : null,
-        }),
+        ShopOrderPresenter.refundOrder(
+          {
+            orderNo: order.orderNo,
+            refundNo,
+            refundAmount: amountText(refundAmount),
+            refundReason,
+            orderSource: isApproval ? "0" : "2",
+            couponTotalAmount: decimalText(order.couponTotalAmount),
+            activityTotalAmount: decimalText(order.activityTotalAmount),
+            otherTotalAmount: decimalText(order.otherTotalAmount),
+            verifyStatus: "1",
+            refundGoodsInfo,
+            operateType: isApproval ? "2" : null,
+          },
+          refundAmount,
+        ),
       proof: (): Proof => ({
         isApproval,
         amount: cents(refundAmount),
@@ -223,5 +227,7 @@ export class ShopOrderRefundHelper extends Observed {
         return later !== null && showsRefund(later, proof);
       },
     });
+    if (outcome.state === "done") tellOutcome("done", "退款成功", refundAmount);
+    return outcome;
   }
 }

@@ -11,7 +11,6 @@ import { CountField } from "#/common/widgets/number_field";
 import { PageFrame } from "#/common/widgets/page_frame";
 import textCss from "#/common/widgets/text.module.css";
 import type { ShopOrderGoods, ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
-import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import { orderPrint } from "#/services/print/shop_order_print_helper";
 import { guarded } from "#/utils/guarded";
@@ -35,7 +34,6 @@ export const ShopOrderRefundPage = page<{ data?: ShopOrderTakeout }, true>(
       if (!(await confirm("确认退款？"))) return;
       const { voucher } = helper; // copied now: the counts can be changed while the request runs
       const { state } = await helper.send(form.remark);
-      if (state === "done") toast("退款成功"); // so that a failed reload of the list is not taken for a failed refund
       if (state === "done" && form.printTicket) void orderPrint(voucher, { printType: REFUND_VOUCHER });
       if (state === "done" || state === "earlier" || state === "changed") self.close(true);
     });

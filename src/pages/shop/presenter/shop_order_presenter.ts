@@ -2,7 +2,7 @@ import type { Params } from "#/api/network/encrypt_util";
 import * as PrintRequests from "#/api/network/requests/print";
 import * as Requests from "#/api/network/requests/shop";
 import { createOwnRequest } from "#/api/request_data_factory";
-import { ANY_SUCCESS, isSuccess, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, isSuccess, okOrNotMoved, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import type { ShopTakeoutBindDelivery } from "#/model/shop/shop_order_takeout_resp";
@@ -87,9 +87,11 @@ const handOver =
 export const takeoutManualReceiving = handOver(Requests.takeoutManualReceiving);
 export const reReceiveOrder = handOver(Requests.reReceiveOrder);
 
-export const refundOrder = async (fields: Params) =>
-  okOrToast(await Requests.takeoutRefundOrder(createOwnRequest(fields)), ANY_SUCCESS);
+export const refundOrder = async (fields: Params, amount: number) =>
+  okOrNotMoved(await Requests.takeoutRefundOrder(createOwnRequest(fields)), ANY_SUCCESS, amount);
 
 /** Rejects the customer's application for a refund. */
-export const takeoutRefundOrder = ({ orderNo }: ShopOrderTakeout) =>
-  refundOrder({ orderNo, verifyStatus: "2", orderSource: "2", refundNo: createOrderNo() });
+export async function takeoutRefundOrder({ orderNo }: ShopOrderTakeout) {
+  const fields = { orderNo, verifyStatus: "2", orderSource: "2", refundNo: createOrderNo() };
+  return okOrToast(await Requests.takeoutRefundOrder(createOwnRequest(fields)), ANY_SUCCESS);
+}

@@ -1,0 +1,30 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { makeRoom, tellOutcome, toast, toasts } from "./toast";
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  toasts.current = null;
+  return () => vi.useRealTimers();
+});
+const shown = () => toasts.current?.text;
+
+test("the outcome of a payment is not displaced by what the app reports next", () => {
+  tellOutcome("done", "支付成功", 41.4);
+  toast("蓝牙打印机没有连接");
+  expect(toasts.current).toMatchObject({ text: "支付成功", amount: "￥41.40" });
+  vi.advanceTimersByTime(3900);
+  expect(shown()).toBe("支付成功");
+  vi.advanceTimersByTime(200);
+  expect(shown()).toBe("蓝牙打印机没有连接");
+});
+
+test.each([200, 2000])("who presses on after %i ms has it out of the way, but not before it can be read", (after) => {
+  tellOutcome("failed", "余额不足", 41.4);
+  vi.advanceTimersByTime(after);
+  makeRoom();
+  expect(shown()).toBe(after < 1000 ? "余额不足" : undefined);
+  vi.advanceTimersByTime(1000 - Math.min(after, 1000));
+  expect(shown()).toBeUndefined();
+  toast("请输入金额");
+  expect(shown()).toBe("请输入金额");
+});
