@@ -43,6 +43,7 @@ for (const { name, tours } of features) {
           await answered();
           if (process.env.SHOTS) await record(page, path, `${process.env.SHOTS}/${name}`);
           await expect.soft.poll(() => top(page).evaluate(faultsOf), { message: path, timeout: 3000 }).toEqual([]);
+          expect.soft(await top(page).evaluate(faintTexts), path).toEqual([]);
         });
       }
     });
@@ -94,4 +95,55 @@ function faultsOf(entry: HTMLElement): string[] {
     if (!isMeant) faults.push(`beyond the edge: ${texts.currentNode.textContent}`);
   }
   return faults;
+}
+
+/** Runs in the browser: the texts that stand out too little from the colour behind them (less than 4.5:1). */
+function faintTexts(entry: HTMLElement): string[] {
+  type Colour = [red: number, green: number, blue: number, opacity: number];
+  const coloursIn = (css: string) =>
+    [...css.matchAll(/rgba?\(([^)]+)\)/g)].map(
+      ([, parts]) => [...parts!.split(",").map(Number), 1].slice(0, 4) as Colour,
+    );
+  const over = ([r, g, b, a]: Colour, [red, green, blue]: Colour): Colour => [
+    r * a + red * (1 - a),
+    g * a + green * (1 - a),
+    b * a + blue * (1 - a),
+    1,
+  ];
+  const brightness = (colour: Colour) => {
+    const [r, g, b] = colour.map((part) =>
+      part / 255 <= 0.04045 ? part / 255 / 12.92 : ((part / 255 + 0.055) / 1.055) ** 2.4,
+    );
+    return 0.2126 * r! + 0.7152 * g! + 0.0722 * b! + 0.05;
+  };
+  const contrast = (a: Colour, b: Colour) => {
+    const [dark, light] = [brightness(a), brightness(b)].sort((x, y) => x - y);
+    return light! / dark!;
+  };
+  /** What can lie behind the element: one colour, or those of a gradient. Null on a photo. */
+  const grounds = (element: Element | null): Colour[] | null => {
+    if (!element) return [[255, 255, 255, 1]];
+    const { backgroundColor, backgroundImage } = getComputedStyle(element);
+    if (backgroundImage.includes("url(")) return null;
+    const own = [...coloursIn(backgroundColor)];
+    const stops = coloursIn(backgroundImage);
+    const isCovered = (own[0]?.[3] ?? 0) === 1 || (stops.length > 0 && stops.every(([, , , a]) => a === 1));
+    const behind = isCovered ? [[255, 255, 255, 1] as Colour] : grounds(element.parentElement);
+    const flat = behind?.map((colour) => (own[0] ? over(own[0], colour) : colour)) ?? null;
+    return stops.length ? (flat?.flatMap((colour) => stops.map((stop) => over(stop, colour))) ?? null) : flat;
+  };
+
+  const faint = new Set<string>();
+  const texts = document.createTreeWalker(entry, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const element = texts.currentNode.parentElement!;
+    const text = texts.currentNode.textContent!.trim();
+    if (!text || !element.offsetParent || element.closest(":disabled, [aria-disabled=true], svg")) continue;
+    const behind = grounds(element);
+    const colour = coloursIn(getComputedStyle(element).color)[0]!;
+    const worst = Math.min(...(behind ?? []).map((ground) => contrast(over(colour, ground), ground)));
+    // Less still is no text at all: it lies over a picture.
+    if (worst < 4.45 && worst > 1.5) faint.add(`${worst.toFixed(1)}:1 ${text.slice(0, 12)} .${element.className}`);
+  }
+  return [...faint];
 }

@@ -24,7 +24,7 @@ const CountingPage = page("CountingPage", () => {
     return confirm(`计入 ${code}？`);
   };
   return () => (
-    <PageFrame title="盘点" background="var(--accent)" onColor>
+    <PageFrame title="盘点" background="var(--accent-fill)" onColor>
       <CameraView placeholder="请输入商品条码" onCode={take}>
         <p data-testid="codes" style={{ padding: "16px", background: "var(--card)" }}>
           {codes.value.join(" ")}

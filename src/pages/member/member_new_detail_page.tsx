@@ -133,7 +133,7 @@ export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (pa
   );
 
   return () => (
-    <PageFrame title="用户详情" background="var(--accent)" onColor v-slots={{ bottom }}>
+    <PageFrame title="用户详情" background="var(--accent-fill)" onColor v-slots={{ bottom }}>
       <div class={css.page}>
         {header()}
         {figures().map((block, i) => (

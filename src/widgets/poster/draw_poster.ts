@@ -47,7 +47,7 @@ export function drawPoster(
   canvas.height = HEIGHT * SCALE;
   const pen = new Pen(canvas);
   pen.box(0, 0, WIDTH, HEIGHT, themed("--card"));
-  pen.box(0, 0, WIDTH, HEIGHT / 2, themed("--accent"));
+  pen.box(0, 0, WIDTH, HEIGHT / 2, themed("--accent-fill"));
   drawHead(pen, content, withSlogan);
 
   const { code } = content;
