@@ -67,6 +67,13 @@ async function outcomeOf<T extends {}>({ what, advice, send, lookUp }: Change<T>
   return { state: "unknown" };
 }
 
+/**
+ * Saves a stored record, which does no harm if it is repeated. True only if it is known to be saved: otherwise the form should stay,
+ * with what was typed.
+ */
+export const isSaved = async (send: () => Promise<boolean>) =>
+  (await sendOrLookUp({ what: "保存", advice: "请检查网络后再保存一次。", send })).state === "done";
+
 /** Sends a change, and returns false only if it was refused. Otherwise the caller closes its sheet or reloads, to show the outcome. */
 export const mayBeDone = async (what: string, send: () => Promise<boolean>) =>
   (await sendOrLookUp({ what, send })).state !== "refused";

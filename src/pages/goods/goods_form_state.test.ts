@@ -45,6 +45,16 @@ test("after a lost response the new goods are found by their barcode, and their 
   expect(backend.requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
 });
 
+test("after a restart, goods without a barcode are found under the one that was made for them, and not added again", async () => {
+  const backend = fakeBackend({ [SAVE]: NO_ANSWER, [FIND]: NO_ANSWER, [PACKAGE]: ok() });
+  const save = () => Object.assign(filledForm(), { barcode: "" }).save();
+  expect(await save()).toBe(false);
+  signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+  backend.replies[FIND] = ok(WATER);
+  expect(await save()).toBe(true);
+  expect(backend.sent(SAVE)).toHaveLength(1);
+});
+
 test.each([
   ["another name", { goodsName: "茶" }],
   ["another price", { goodsPrice: 7 }],
@@ -87,6 +97,16 @@ test.each([
   Object.assign(state.fields, prices);
   expect(await state.save()).toBe(false);
   expect(toasts.current?.text).toBe(message);
+});
+
+test("a stored goods whose save got no response keeps its form, and the user is told", async () => {
+  const backend = fakeBackend({ "retail/goods/get": ok(WATER), [UPDATE]: NO_ANSWER });
+  const state = new GoodsEditState(null, 31);
+  await state.load();
+  state.fields.goodsName = "纯净水";
+  expect([await state.save(), state.fields.goodsName, stack.length]).toEqual([false, "纯净水", 1]);
+  backend.replies[UPDATE] = ok();
+  expect(await state.save()).toBe(true);
 });
 
 test("a new name leaves the price and the status that another till has set meanwhile", async () => {

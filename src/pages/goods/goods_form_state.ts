@@ -6,7 +6,8 @@ import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import type { BigPackage, GoodsFields } from "#/services/goods/goods_manager";
 import * as GoodsManager from "#/services/goods/goods_manager";
-import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { isSaved, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { forget, recall, remember } from "#/services/unanswered";
 import { getEAN13BarCode } from "#/utils/ean13_barcode_util";
 import { writeJson } from "#/utils/json";
 import { getDoubleByValueStr, realText } from "#/utils/num_util";
@@ -123,6 +124,9 @@ export class GoodsFormState extends Observed {
   }
 }
 
+/** New goods whose save has no response yet are remembered by their store, under their barcode. */
+const GOODS = "goods";
+
 interface Saved {
   goodsId: Id;
   fields: GoodsFields;
@@ -134,8 +138,7 @@ export class GoodsAddState extends GoodsFormState {
   bigPackage: BigPackage | null = null;
   /** The goods are saved, but not yet their package: the new goods' id, and the fields as they were sent. */
   private saved: Saved | null = null;
-  /** The saves of the goods, and of the package, whose outcome is unknown. */
-  private unknownGoods: { barcode: string; fields: GoodsFields }[] = [];
+  /** The outcome of saving the package is unknown. */
   private isPackageUnknown = false;
 
   /** Once the goods are saved, their barcode cannot be changed. */
@@ -157,15 +160,19 @@ export class GoodsAddState extends GoodsFormState {
   /** Saves the goods and then its package. Tried again, it sends only what has not been accepted. */
   async save(): Promise<boolean> {
     if (!pricesPass(this.fields)) return false;
-    if (this.barcode === "") this.barcode = getEAN13BarCode();
     const { merchantCode, bigPackage } = this;
     const fields = { ...this.fields };
+    if (this.barcode === "") {
+      // After a restart the same goods get the code that they were sent with, under which they are found.
+      const equal = (await this.unanswered()).find(({ content }) => writeJson(content) === writeJson(fields));
+      this.barcode = equal?.number ?? getEAN13BarCode();
+    }
     this.saved ??= (await this.findUnknownGoods()) ?? (await this.addGoods(fields));
     if (!this.saved) return false;
     const { goodsId } = this.saved;
     if (writeJson(this.saved.fields) !== writeJson(fields)) {
-      if (!(await GoodsManager.updateGoods({ fields, goodsId, goodsStatus: GoodsManager.ON_SALE, merchantCode })))
-        return false;
+      const changed = { fields, goodsId, goodsStatus: GoodsManager.ON_SALE, merchantCode };
+      if (!(await isSaved(() => GoodsManager.updateGoods(changed)))) return false;
       this.saved = { goodsId, fields };
     }
     if (this.hasPackage && bigPackage && !(await this.addPackage(goodsId, bigPackage))) return false;
@@ -175,6 +182,7 @@ export class GoodsAddState extends GoodsFormState {
 
   private async addGoods(fields: GoodsFields): Promise<Saved | null> {
     const { barcode, merchantCode } = this;
+    const sent = await remember(GOODS, merchantCode ?? "", fields, barcode);
     const outcome = await sendOrLookUp<Saved>({
       what: "商品保存",
       advice: TRY_AGAIN,
@@ -182,21 +190,25 @@ export class GoodsAddState extends GoodsFormState {
         const goodsId = await GoodsManager.addGoods({ fields, goodsBarcode: barcode, merchantCode });
         return goodsId !== null && { goodsId, fields };
       },
-      lookUp: () => {
-        this.unknownGoods.push({ barcode, fields });
-        return this.findUnknownGoods();
-      },
+      lookUp: () => this.findUnknownGoods(),
     });
+    if (outcome.state !== "unknown") await forget(sent);
     return outcome.state === "done" ? outcome.value : null;
   }
 
   /** The goods under this barcode, if an unanswered save made them. Anybody else's must be neither adopted nor overwritten. */
   private async findUnknownGoods(): Promise<Saved | null> {
     const { barcode, merchantCode } = this;
-    const tries = this.unknownGoods.filter((one) => one.barcode === barcode);
+    const tries = (await this.unanswered()).filter(({ number }) => number === barcode);
     const found = tries.length > 0 ? await GoodsManager.lookUpGoods({ barcode, merchantCode }) : null;
-    const sent = found && tries.find(({ fields }) => isMadeFrom(found, fields));
-    return sent ? { goodsId: found.goodsId, fields: sent.fields } : null;
+    const sent = found && tries.find(({ content }) => isMadeFrom(found, content));
+    if (!sent) return null;
+    await forget(...tries);
+    return { goodsId: found.goodsId, fields: sent.content };
+  }
+
+  private unanswered() {
+    return recall<GoodsFields>(GOODS, this.merchantCode ?? "");
   }
 
   private async addPackage(goodsId: Id, bigPackage: BigPackage): Promise<boolean> {
@@ -260,6 +272,6 @@ export class GoodsEditState extends GoodsFormState {
     if (!latest) return false;
     const fields = withOwnChanges(storedFields(opened), this.fields, storedFields(latest));
     const goodsStatus = withOwnChanges(opened.goodsStatus, this.goodsStatus, latest.goodsStatus);
-    return GoodsManager.updateGoods({ fields, goodsId, goodsStatus, merchantCode });
+    return isSaved(() => GoodsManager.updateGoods({ fields, goodsId, goodsStatus, merchantCode }));
   }
 }

@@ -3,6 +3,7 @@ import { Loaded } from "#/common/loaded";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { showListPicker } from "#/common/widgets/list_picker";
 import type { Member } from "#/model/member/member_resp";
+import { isSaved } from "#/services/lost_answer";
 import { requestPermissionsWithPermissionType } from "#/services/permission/permission_manager";
 import { formatDate, localDate } from "#/utils/date_util";
 import { withOwnChanges } from "#/utils/own_changes";
@@ -72,13 +73,14 @@ export class MemberEditPageState extends MemberState {
       const latest = await this.reload();
       if (!latest) return false;
       const form = withOwnChanges(opened, mine, formOf(latest));
-      return MemberPresenter.modifyMember(this.member.memberId, {
+      const changes = {
         name: form.name,
         sex: form.sex && SEXES.indexOf(form.sex) + 1,
         memberLevelId: form.level.levelId,
         birthday: form.birthday,
         remark: form.remark === this.member.remark ? null : form.remark,
-      });
+      };
+      return isSaved(() => MemberPresenter.modifyMember(this.member.memberId, changes));
     },
   );
 }

@@ -179,6 +179,21 @@ test.each([
   expect([saved, saves().length, stack.length - dialogs]).toEqual([isProof, 1, isProof ? 0 : 1]);
 });
 
+test.each([
+  ["the same dish", 2.5, ["9"]],
+  ["a dearer one of that name", 3, [undefined]],
+])("after a restart, %s is entered anew", async (_, price, ids) => {
+  const { dish } = await saveWithoutResponse();
+  signInAs(); // what the app keeps in memory goes with the session
+  backend.replies["goods/list"] = listOf(congee(7), congee(9));
+  const state = new DishBatchState(null);
+  state.add();
+  Object.assign(state.items[0]!, { goodsName: "粥", goodsCategory: dish.goodsCategory });
+  state.items[0]!.goodsSku![0]!.skuPrice!.skuPrice = price;
+  expect(await state.save()).toBe(true);
+  expect(saves().map(({ goods_id }) => goods_id)).toEqual([undefined, ...ids]);
+});
+
 test("a retry never overwrites an older dish of the same name, price and category", async () => {
   const { state } = await saveWithoutResponse();
   expect(await state.save()).toBe(true);

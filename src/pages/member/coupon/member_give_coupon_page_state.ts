@@ -26,9 +26,11 @@ export class MemberGiveCouponPageState {
   readonly send = submitter(
     () => [this.chosen.length === 0 && "请选择要赠送的优惠券"],
     async () => {
+      const gift = this.chosen.map(({ cardTemplate, giveCount }) => [cardTemplate?.cardId, giveCount]);
       const { state } = await sendOrLookUp({
         what: "赠送",
         advice: "可能已经送出，请先核对会员的优惠券，不要直接重复赠送。",
+        once: { name: "赠送", subject: `coupons for ${this.memberId}`, content: gift },
         send: () => MemberPresenter.sendPrize(this.memberId, this.chosen),
       });
       if (state === "refused") return;

@@ -19,6 +19,7 @@ export class MemberPointModifyPageState extends MemberState {
     const { state } = await sendOrLookUp({
       what: "积分调整",
       advice: "可能已经成功，请先核对积分明细，不要直接重复调整。",
+      once: { name: "积分调整", subject: `points ${this.member.memberId}`, content: modPoint },
       send: () => MemberPresenter.modifyMember(this.member.memberId, { remark, modPoint, operatorId }),
     });
     if (state === "refused") return;

@@ -31,8 +31,8 @@ export const AddGoodsPage = page<AddGoodsParams>("AddGoodsPage", (params, self) 
   const act = guarded((change: () => Promise<unknown>) => change());
   const save = async () => (await state.complete()) && self.close();
   const remove = async () =>
-    (await state.change((goods) => GoodsPresenter.deleteGoods(goods, merchantCode))) && self.close();
-  const toggleShelf = () => state.change(GoodsPresenter.toggleShelf);
+    (await state.change("删除", (goods) => GoodsPresenter.deleteGoods(goods, merchantCode))) && self.close();
+  const toggleShelf = () => state.change(GoodsPresenter.shelfAction(state.goods.value!), GoodsPresenter.toggleShelf);
   const scan = async (goods: GoodsBean) => {
     const code = await Application.pushForResult(Routes.scanPage);
     if (code) await state.lookUp(goods, code);

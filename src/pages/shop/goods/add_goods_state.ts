@@ -7,7 +7,7 @@ import { toast } from "#/overlay/toast";
 import * as GoodsPresenter from "#/pages/shop/presenter/goods_presenter";
 import type { AddGoodsParams, SpecResult } from "#/router/routes/shop";
 import { fitsLatestSpecs } from "#/services/latest_specs";
-import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp, tellUnknown, unlessFailed } from "#/services/lost_answer";
 import { getDoubleByValueStr } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 import { deepCopy, withOwnChanges } from "#/utils/own_changes";
@@ -56,6 +56,9 @@ function withSpecFigures(goods: GoodsBean) {
   goods.goodsPrice ??= onlySpecOf(goods)?.price ?? null;
   return goods;
 }
+
+/** Two new goods that agree in these are one that is sent twice. */
+const newnessOf = ({ goodsName, goodsBarcode, goodsPrice }: GoodsBean) => [goodsName, goodsBarcode, goodsPrice];
 
 /** A new or a stored goods of the mall, while it is being edited. */
 export class AddGoodsState extends Observed {
@@ -109,16 +112,17 @@ export class AddGoodsState extends Observed {
     goods.goodsStock = left.stock;
   }
 
-  /** Deletes or shelves the goods: true when that was done. After a lost response it is read again, and keeps what was typed. */
-  async change(send: (goods: GoodsBean) => Promise<boolean>) {
+  /**
+   * Deletes or shelves the goods: true when that was done. After a lost response its shelf state is read again. What was typed stays
+   * in any case.
+   */
+  async change(what: string, send: (goods: GoodsBean) => Promise<boolean>) {
     const goods = this.goods.value!;
     const { opened } = this;
     const { state } = await sendOrLookUp({ what: null, send: () => send(goods) });
-    const stored = state === "unknown" && (await this.goods.reload());
-    if (stored) {
-      this.goods.set(Object.assign(goods, { goodsStatus: stored.goodsStatus }));
-      this.opened = opened;
-    }
+    const stored = state === "unknown" && (await unlessFailed(this.read()));
+    if (stored) goods.goodsStatus = stored.goodsStatus;
+    else if (state === "unknown") await tellUnknown(what);
     // The shelf state has been sent: a later save keeps what another till makes of it.
     if (opened) opened.goodsStatus = goods.goodsStatus;
     return state === "done";
@@ -174,7 +178,9 @@ export class AddGoodsState extends Observed {
       const spec = onlySpecOf(goods);
       if (spec) spec.price = goods.goodsPrice;
       const { state } = await sendOrLookUp({
-        what: this.isNew ? "添加商品" : null, // saving a stored goods twice does no harm
+        what: this.isNew ? "添加商品" : "保存",
+        advice: this.isNew ? undefined : "请检查网络后再保存一次。",
+        once: this.isNew ? { name: "添加商品", subject: "mall goods", content: newnessOf(goods) } : undefined,
         send: () => GoodsPresenter.addGoods(this.params.merchantCode, goods),
       });
       if (state === "done") toast(this.isNew ? "添加商品成功!" : "修改商品成功!");

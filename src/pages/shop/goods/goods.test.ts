@@ -109,15 +109,20 @@ test("several specifications need no barcode; the last one that is left does, an
   expect(toasts.current?.text).toBe("商品条码不可为空!");
 });
 
-test("after a lost response to 下架, a save sends the shelf state as it is now, with what was typed", async () => {
+test.each([
+  ["as it is now", 1],
+  ["as it was, if it cannot be read", NO_ANSWER],
+] as const)("after a lost response to 下架, a save sends what was typed, and the shelf state %s", async (_, now) => {
   const stored = { goodsId: 9, categoryId: 3, goodsBarcode: "690", goodsPrice: 5, goodsStatus: 0 };
   const { state, goods, replies, sent } = await edit(stored);
   goods.goodsName = "绿茶";
   replies["api/goods/batchOffShelf"] = NO_ANSWER;
-  replies["api/goods/get"] = success([{ ...stored, goodsStatus: 1 }]);
-  await state.change(toggleShelf);
+  const read = replies["api/goods/get"]!;
+  replies["api/goods/get"] = now === NO_ANSWER ? now : success([{ ...stored, goodsStatus: now }]);
+  await state.change("下架", toggleShelf);
+  if (now === NO_ANSWER) replies["api/goods/get"] = read;
   await state.complete();
-  expect(sent(SAVE)).toMatchObject([{ goodsName: "绿茶", goodsStatus: "1" }]);
+  expect(sent(SAVE)).toMatchObject([{ goodsName: "绿茶", goodsStatus: now === NO_ANSWER ? "0" : "1" }]);
 });
 
 test("a goods that failed to load is not saved as a new one", async () => {
