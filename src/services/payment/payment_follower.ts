@@ -1,6 +1,6 @@
 import { takeBackFailure } from "#/api/network/network_helper";
 import { unlessFailed } from "#/services/lost_answer";
-import { amend, forget, isKnown, recall, remember, type Unanswered } from "#/services/unanswered";
+import { amend, forget, isKnown, recall, recalled, remember, type Unanswered } from "#/services/unanswered";
 
 /**
  * The state of a payment. refused: it was not taken (cancelled, for instance), and the user has been told why. paying: the payer
@@ -47,8 +47,11 @@ interface Remembered {
 
 /** Whether an earlier payment of the subject has an unknown outcome. Not to be asked before `collect` has begun. */
 export const isUnsettled = (subject: string) => isKnown(PAYMENT, subject);
-/** Marks a subject as having an unknown payment, as when a cart with one has become an order. */
+/** Marks a subject as having an unknown payment. */
 export const markUnsettled = (subject: string) => remember<Remembered>(PAYMENT, subject, { isReplaced: false });
+/** The unknown payments of one subject are now another's, as when a cart has become an order. */
+export const moveUnsettled = (from: string, to: string) =>
+  Promise.all(recalled(PAYMENT, from).map((one) => amend({ ...one, subject: to })));
 
 /** Takes a payment and polls until it is settled or the user stops waiting. It is never sent a second time without asking. */
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {

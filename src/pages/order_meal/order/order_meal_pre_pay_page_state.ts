@@ -7,7 +7,7 @@ import { OrderMealManager, type SentOrder } from "#/services/order_meal/order_me
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { couponsOf, forgetCoupons, moveCoupons } from "#/services/order_meal/redeemed_coupons";
 import { findUnanswered, recordNewOrder, tellDifference } from "#/services/order_meal/sent_order";
-import { isUnsettled, markUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
+import { isUnsettled, moveUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
 import { forget } from "#/services/unanswered";
 import { moneyText } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
@@ -40,7 +40,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     const { cart, holder } = this;
     const left = await cart.openBill();
     const keys = left.map(({ content }) => content);
-    if (keys.some(isUnsettled)) await markUnsettled(this.subject);
+    await Promise.all(keys.map((key) => moveUnsettled(key, this.subject)));
     const holders = [cart.place, ...keys].filter((one) => couponsOf(one).length > 0);
     if (holders.length) {
       const amount = moneyText(faceAmount(holders.flatMap(couponsOf)));
@@ -107,7 +107,8 @@ export class OrderMealPrePayPageState extends CheckoutState {
     this.granted = sent.granted ?? this.granted;
     const { facts, granted } = this;
     if (!isPaid) await moveCoupons(this.holder, orderNo);
-    if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared)) await markUnsettled(orderNo);
+    if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared))
+      await moveUnsettled(this.subject, orderNo);
     else if (isUnsettled(this.subject)) await OrderMealPresenter.markFailedBefore(orderNo); // the earlier payment still may fail
     return {
       isPaid,
