@@ -2,7 +2,7 @@ import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { holding } from "#/utils/guarded";
 import { writeJson } from "#/utils/json";
 import { sendOrLookUp, unlessFailed } from "./lost_answer";
-import { amend, forget, recall, remember, type Unanswered } from "./unanswered";
+import { amend, forget, recall, remember, timeOf, type Unanswered } from "./unanswered";
 
 /** The order from which a refund is taken. Other tills refund it too, so it is read again just before sending. */
 interface Refunded<O> {
@@ -76,11 +76,16 @@ async function attemptRefund<O, P>(refund: Refund<O, P>): Promise<RefundOutcome>
   for (const one of earlier) {
     if (!(await unlessFailed(wasMade(one)))) continue;
     await forget(one);
-    await showAgreeDialog({ content: `上一笔${what}已成功，本次没有${what}`, okButton: "知道了", cancelButton: null });
+    await showAgreeDialog({
+      content: `${nameOf(what, one)}已成功，本次没有${what}`,
+      okButton: "知道了",
+      cancelButton: null,
+    });
     return { state: "earlier" };
   }
   const retry = earlier.find((one) => one.content.content === content && one.number && !one.content.isNumberSpent);
-  if (earlier.length && !retry && !(await insists(what))) return { state: "refused" };
+  const last = earlier[earlier.length - 1];
+  if (last && !retry && !(await insists(what, last))) return { state: "refused" };
   const isUnchanged = !from || (await isAsSeen(from));
   if (!isUnchanged) return { state: isUnchanged === null ? "refused" : "changed" };
 
@@ -118,8 +123,10 @@ async function isAsSeen<O>({ order, read, refundsOf, onChanged }: Refunded<O>): 
   return false;
 }
 
-const insists = (what: string) =>
-  confirm(`上一笔${what}可能已经成功，请先核对。继续将发起一笔新的${what}。`, {
+const nameOf = (what: string, one: Unanswered) => `上一笔${what}（${timeOf(one)}）`;
+
+const insists = (what: string, last: Unanswered) =>
+  confirm(`${nameOf(what, last)}可能已经成功，请先核对。继续将发起一笔新的${what}。`, {
     title: `上一笔${what}结果未知`,
     okButton: `继续${what}`,
   });
