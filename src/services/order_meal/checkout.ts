@@ -142,8 +142,9 @@ export function chargedPrices(order: RestaurantOrder, amount: Amount): (line: Or
     orderGoods.reduce((sum, line) => sum + costOf(line, priceOf(line)), extras) - cents(amount);
 
   const ofMember = (line: OrderGoods) => Math.min(line.getMemberPrice(levelId), listPrice(line));
-  // A member price of 0 may stand for none, so the order must have saved all of that line, beside what the others saved.
-  const saved = savedAt((line) => ofMember(line) || listPrice(line));
+  // A member price of 0 may stand for none, so the order must have saved all of that line, beside what the others saved. Each line may
+  // have been rounded up by a cent.
+  const saved = savedAt((line) => ofMember(line) || listPrice(line)) + orderGoods.length;
   const granted = (line: OrderGoods) =>
     ofMember(line) || (saved >= costOf(line, listPrice(line)) ? 0 : listPrice(line));
   return Math.abs(savedAt(granted)) < Math.abs(savedAt(listPrice)) ? granted : listPrice;

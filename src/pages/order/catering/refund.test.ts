@@ -85,6 +85,12 @@ test.each<[string, RestaurantOrder, number[] | undefined, number]>([
     88,
   ],
   ["nothing for a dish that a member had free", order(member(12), crab({ goods_member_price: 0 }), [12, 1]), [1], 0],
+  [
+    "nothing for a dish that a member had free, a cent rounded off elsewhere",
+    order(member(12.01), crab({ goods_member_price: 0 }), [12, 1]),
+    [1],
+    0,
+  ],
   ["what the line received", order({ receipt_amt: 200 }, crab({ goods_receipt_amt: 160 }), [40, 1]), [1], 80],
   ["a line that was paid in full", order(member(200), crab({ goods_receipt_amt: 176 }), [40, 1]), [1], 88],
   ["what a takeaway guest paid", order({ receipt_amt: 41, pay_amt: 50 }, [25, 2]), [2], 50],
