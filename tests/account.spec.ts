@@ -1,6 +1,6 @@
-import { enter, expect, openPage, SHOP, STORE, signIn, test } from "./journey";
+import { enter, expect, openPage, SHOP, STORE, shows, signIn, tap, test } from "./journey";
 
-test("a new password counts from the next sign-in on", async ({ page }) => {
+test("a new password counts at once, for the check of a right and for the next sign-in", async ({ page }) => {
   await signIn(page, STORE);
   await page.getByRole("button", { name: "我的" }).click();
   await page.getByRole("button", { name: "重置密码" }).click();
@@ -19,6 +19,9 @@ test("a new password counts from the next sign-in on", async ({ page }) => {
   await change("secret8");
   await expect(page.getByText("修改成功!")).toBeVisible();
   await expect(save).toBeHidden();
+  await openPage(page, "/memberStorage", { member: { memberId: 1 } });
+  await tap(page, /会员充值/);
+  await shows(page, "请选择要储值的金额");
 
   await page.goto("/");
   await enter(page, STORE, "123456");

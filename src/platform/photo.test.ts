@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from "vitest";
-import { choosePhoto } from "./photo";
+import { choosePhoto, sizeToSend } from "./photo";
 
 test.each([
   ["the picker says so", (field: EventTarget) => field.dispatchEvent(new Event("cancel"))],
@@ -11,4 +11,12 @@ test.each([
   cancel(click.mock.contexts.pop() as EventTarget);
   click.mockRestore();
   expect(await chosen).toBeUndefined();
+});
+
+test.each([
+  ["a long picture for a description", [790, 8000], [790, 8000]],
+  ["a photo from a camera", [3000, 4000], [1280, 1707]],
+  ["one too long to be drawn", [1280, 20000], [1012, 15810]],
+])("%s is sent as wide as a phone shows it", (_, [width = 0, height = 0], sent) => {
+  expect(Object.values(sizeToSend({ width, height }))).toEqual(sent);
 });

@@ -1,5 +1,15 @@
-/** The longest side of a photo as it is sent, in pixels: sharp on any phone, and a tenth of what cameras make. */
-const LARGEST = 1280;
+/** The greatest width of a photo as it is sent, in pixels: sharp on any phone, and a tenth of what cameras make. */
+const WIDEST = 1280;
+/** The most pixels that the oldest web views can draw. */
+const MOST_PIXELS = 16_000_000;
+
+/** The size at which a picture is sent. Its height does not count: the long pictures of a description are read at full width. */
+export function sizeToSend(of: { width: number; height: number }) {
+  const scale = Math.min(1, WIDEST / of.width, Math.sqrt(MOST_PIXELS / (of.width * of.height)));
+  const width = Math.max(1, Math.round(of.width * scale));
+  const height = Math.max(1, Math.round(of.height * scale));
+  return { width, height: Math.min(height, Math.floor(MOST_PIXELS / width)) };
+}
 
 /** A photo from the camera or the gallery, as it was taken; undefined when the user cancels. */
 export function choosePhoto({ camera = false } = {}): Promise<Blob | undefined> {
@@ -28,11 +38,7 @@ export async function readPhoto(photo: Blob): Promise<string | null> {
     const image = new Image();
     image.src = address;
     await image.decode();
-    const { naturalWidth: width, naturalHeight: height } = image;
-    const scale = Math.min(1, LARGEST / Math.max(width, height));
-    const canvas = document.createElement("canvas");
-    canvas.width = Math.max(1, Math.round(width * scale));
-    canvas.height = Math.max(1, Math.round(height * scale));
+    const canvas = Object.assign(document.createElement("canvas"), sizeToSend(image));
     const pen = canvas.getContext("2d")!;
     pen.fillStyle = "#fff"; // the background for transparent areas
     pen.fillRect(0, 0, canvas.width, canvas.height);

@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/login";
 import { ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
-import { endSession, Global } from "#/global";
+import { endSession, Global, onSessionEnd } from "#/global";
 import type { CateringLoginResp } from "#/model/catering_login_resp";
 import type { LoginResp } from "#/model/login_resp";
 import { toast } from "#/overlay/toast";
@@ -21,8 +21,26 @@ export async function savedCredentials() {
   return { userName: settings.getString(USER_NAME) ?? "", password: (await credentials.read(USER_PWD)) ?? "" };
 }
 
+/** The password that the operator has set in this session. The saved one stays that of the sign-in. */
+let newPassword: string | null = null;
+onSessionEnd(() => {
+  newPassword = null;
+});
+
+/** Call this when the operator's password has changed, so that what signs in on their behalf uses the new one. */
+export function rememberNewPassword(password: string) {
+  newPassword = password;
+}
+
+/** The name and password with which the operator can sign in now. */
+export async function currentCredentials() {
+  const { userName, password } = await savedCredentials();
+  return { userName, password: newPassword ?? password };
+}
+
 /** Callers do not await this, so that a device that cannot store credentials can still sign in. */
 async function saveCredentials(userName: string, password: string) {
+  newPassword = null;
   const settings = await SharedPreHelper.getInstance();
   await Promise.all([settings.putString(USER_NAME, userName), credentials.write(USER_PWD, password)]);
 }

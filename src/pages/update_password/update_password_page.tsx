@@ -11,10 +11,11 @@ import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { sendOrLookUp } from "#/services/lost_answer";
+import { rememberNewPassword } from "#/services/sign_in";
 import { guarded } from "#/utils/guarded";
 import css from "./update_password_page.module.css";
 
-/** A new password for the signed-in operator. It counts at the next sign-in. */
+/** A new password for the signed-in operator. */
 export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ data }, self) => {
   const password = ref("");
   const repeated = ref("");
@@ -30,6 +31,7 @@ export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ dat
       send: async () => okOrToast(await Requests.updateUserPassword(params), ANY_SUCCESS),
     });
     if (state !== "done") return;
+    rememberNewPassword(password.value);
     toast("修改成功!");
     self.close();
   });

@@ -11,7 +11,7 @@ import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { readCoupons } from "#/services/order_meal/redeemed_coupons";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
-import { savedCredentials } from "#/services/sign_in";
+import { currentCredentials } from "#/services/sign_in";
 import { cateringStoreAsGiven, storeOrOwn } from "#/services/store_scope";
 import * as DateUtil from "#/utils/date_util";
 import { getIntByValueStr } from "#/utils/num_util";
@@ -42,7 +42,7 @@ export const openVideo = () => LiveVideo.openVideo(storeCode());
 
 /** 资产: the platform's funds page, which signs the operator in by its address. */
 export async function openAssets() {
-  const { userName, password } = await savedCredentials();
+  const { userName, password } = await currentCredentials();
   const reply = await Requests.zqLogin(userName, password);
   if (!okOrToast(reply, ONLY_SUCCESS)) return;
   const url = `${Api.FUND_H5_URL}#/react-cli/property?token=${reply.token}`;

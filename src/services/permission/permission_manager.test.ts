@@ -3,6 +3,7 @@ import { afterEach, expect, test } from "vitest";
 import { toasts } from "#/overlay/toast";
 import * as credentials from "#/platform/credentials";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
+import { rememberNewPassword, signInToRetail } from "#/services/sign_in";
 import { fakeBackend } from "#/testing/fake_backend";
 import { type PermissionType, requestPermissionsWithPermissionType } from "./permission_manager";
 
@@ -29,4 +30,14 @@ test("the one who signed in last is asked about", async () => {
   const backend = fakeBackend({ login: { code: "SUCCESS" } });
   await requestPermissionsWithPermissionType("couponConfig");
   expect(backend.sent("login")).toEqual([{ userName: "13800000001", passWord: "secret" }]);
+});
+
+test("a password that was changed in this session is used until the next sign-in", async () => {
+  const backend = fakeBackend({ login: { code: "SUCCESS" } });
+  await signInToRetail("13800000001", "old");
+  rememberNewPassword("new");
+  await requestPermissionsWithPermissionType("couponConfig");
+  await signInToRetail("13800000002", "other");
+  await requestPermissionsWithPermissionType("couponConfig");
+  expect(backend.sent("login").map(({ passWord }) => passWord)).toEqual(["old", "new", "other", "other"]);
 });

@@ -2,7 +2,7 @@ import * as Requests from "#/api/network/requests/login";
 import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
 import type { PermissionJson } from "#/model/login_resp";
 import { toast } from "#/overlay/toast";
-import { savedCredentials } from "#/services/sign_in";
+import { currentCredentials } from "#/services/sign_in";
 
 /** A right of the operator. */
 export type PermissionType = Exclude<keyof PermissionJson, "toJson">;
@@ -25,7 +25,7 @@ const REFUSALS: Partial<Record<PermissionType, string>> = {
  * at once. The session keeps its original sign-in record.
  */
 export async function requestPermissionsWithPermissionType(right: PermissionType): Promise<boolean> {
-  const { userName, password } = await savedCredentials();
+  const { userName, password } = await currentCredentials();
   const reply = await Requests.login(userName, password);
   if (!okOrToastDetail(reply, ONLY_SUCCESS)) return false;
   if (reply.permissionJson?.[right] === "0") return true;
