@@ -23,12 +23,28 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let shownAt = 0;
 let waiting: Toast | null = null;
 
+/** What has been shown since a `withoutRepeats` began, by text. */
+let shown: Map<string, Toast> | null = null;
+
+/** While the work runs, each text is shown once: a query that is repeated every second would repeat its toast for minutes. */
+export async function withoutRepeats<T>(work: () => Promise<T>): Promise<T> {
+  shown = new Map();
+  try {
+    return await work();
+  } finally {
+    shown = null;
+  }
+}
+
 /**
  * Shows a short message. The longer its text, the longer it stays. One that `waits` lets the toast on screen run out first, and an
  * outcome always runs out.
  */
 export function toast(text: string, { centered = false, waits = false } = {}): Toast {
+  const earlier = shown?.get(text);
+  if (earlier) return earlier;
   const made = { id: ++lastId, text, centered };
+  shown?.set(text, made);
   if (toasts.current && (waits || toasts.current.outcome)) waiting = made;
   else show(made);
   return made;

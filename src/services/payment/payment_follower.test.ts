@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { RequestFailed } from "#/api/network/network_helper";
 import { endSession } from "#/global";
+import { toast, toasts } from "#/overlay/toast";
 import { collect, type PayState } from "./payment_follower";
 
 type Answer = PayState | "lost" | "bug";
@@ -97,6 +98,20 @@ test("a look-up that says failed or paying is not paid, and only proof of failur
   expect(await pay("paid", "paying")).toBe("refused");
   expect(await pay("unpaid", "failed")).toBe("unpaid");
   expect(seen).toMatchObject({ sent: 3, again: 1 });
+});
+
+test("while the payer confirms, a lost connection is told once", async () => {
+  const told = new Set<number | undefined>();
+  const ask = async () => {
+    toast("offline");
+    told.add(toasts.current?.id);
+    throw new RequestFailed("offline");
+  };
+  const wait = () => ({ left: new Promise(() => {}), end: () => {} });
+  const payment = collect({ start: async () => "paying", ask }, { wait, again: async () => false });
+  await vi.runAllTimersAsync();
+  expect(await payment).toBe("unknown");
+  expect(told.size).toBe(2); // the one, and then none
 });
 
 test("a bug is not taken for a lost response", async () => {

@@ -1,4 +1,5 @@
 import { takeBackFailure } from "#/api/network/network_helper";
+import { withoutRepeats } from "#/overlay/toast";
 import { unlessFailed } from "#/services/lost_answer";
 import { amend, forget, isKnown, recall, recalled, remember, type Unanswered } from "#/services/unanswered";
 
@@ -86,7 +87,7 @@ async function send(payment: Payment, view: PaymentView, sending: Sending = asyn
   const state = (await unlessFailed(payment.start(sending))) ?? "unknown";
   const isLost = state === "unknown";
   if (!isLost && state !== "paying") return state;
-  const found = await poll(payment, view, isLost);
+  const found = await withoutRepeats(() => poll(payment, view, isLost));
   if (found === "paid") takeBackFailure();
   return found;
 }
