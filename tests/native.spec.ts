@@ -1,4 +1,4 @@
-import { enterCode, expect, openPage, SHOP, STORE, shows, signIn, tap, test, toast, top } from "./journey";
+import { enterCode, expect, heading, openPage, SHOP, STORE, shows, signIn, tap, test, toast, top } from "./journey";
 import { installShell } from "./native_shell";
 
 test("the app works in the project as it is generated, and says what that cannot do", async ({ page }) => {
@@ -51,6 +51,20 @@ test("the app works in the project as it is generated, and says what that cannot
   await expect(toast(page, "当前设备不支持拨打电话")).toBeVisible();
   expect(await calls("AppLauncher")).toEqual([["openUrl", { url: "tel:4000000000" }]]);
   expect(pastTheShell).toEqual([]);
+});
+
+test("Android's back button closes pages, and from the first one it leads to the device's home", async ({ page }) => {
+  const { calls, fire } = await installShell(page);
+  await signIn(page, STORE);
+  const press = () => fire("App", "backButton", {});
+  const left = async () => (await calls("App")).filter(([method]) => method === "minimizeApp").length;
+  await tap(page, "会员管理");
+  await press();
+  await expect(heading(page, "会员管理")).toBeHidden();
+  expect(await left()).toBe(0);
+  await press();
+  await expect.poll(left).toBe(1);
+  await expect(page.getByTestId("received")).toBeVisible();
 });
 
 test("the app's own channels are used where they are registered, under their names and with their arguments", async ({

@@ -1,4 +1,5 @@
-import { backSteps, goBack, onStackChange } from "./stack";
+import { followBackButton } from "#/platform/back_button";
+import { backSteps, goBack, isUserHeld, onStackChange } from "./stack";
 
 /**
  * Connects the back key (Escape on a keyboard) to the stack. The back key walks through the browser's history, so the history
@@ -38,6 +39,12 @@ export function followBackKey() {
   });
   window.addEventListener("keydown", ({ key }) => {
     if (key === "Escape") goBack();
+  });
+  void followBackButton(() => {
+    const isFirstPage = backSteps() === 0;
+    if (isFirstPage) goBack(); // it stays, but the user is told if a running action holds it
+    else history.back();
+    return !isFirstPage || isUserHeld();
   });
   onStackChange(match);
   match(); // after a reload, rewinds the history to the first page
