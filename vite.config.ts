@@ -4,6 +4,7 @@ import { defineConfig, type ViteUserConfig } from "vitest/config";
 import { chunkOf } from "./tools/vite_chunks.ts";
 import { demoBackend } from "./tools/vite_demo_backend.ts";
 import { pictures } from "./tools/vite_pictures.ts";
+import { scripts } from "./tools/vite_scripts.ts";
 import { settings } from "./tools/vite_settings.ts";
 
 const { version } = JSON.parse(readFileSync("package.json", "utf8"));
@@ -13,6 +14,7 @@ export const appConfig = (mode: string, { isNative = false } = {}): ViteUserConf
   plugins: [
     vueJsx({ resolveType: true, tsTransform: "built-in", defineComponentName: ["defineComponent", "page"] }),
     pictures(),
+    scripts(),
     demoBackend(),
     settings(isNative),
   ],

@@ -1,5 +1,19 @@
 import type { Route } from "@playwright/test";
-import { enter, expect, HEAD_OFFICE, SHOP, STORE, signIn, test } from "./journey";
+import {
+  button,
+  enter,
+  expect,
+  HEAD_OFFICE,
+  heading,
+  holdRequest,
+  SHOP,
+  STORE,
+  shows,
+  signIn,
+  tap,
+  test,
+  toast,
+} from "./journey";
 
 const tiles = ["订单管理", "菜品管理", "会员管理", "到账查询", "经营报表", "商品销量", "菜品沽清"];
 
@@ -115,4 +129,24 @@ test("a large figure and a long store name fit a narrow screen", async ({ page }
   await expect(page.getByRole("button", { name: "扫码核销" })).toBeInViewport({ ratio: 1 });
   const figure = page.getByText("12345678.90/123456");
   expect(await figure.evaluate((line) => line.scrollWidth - line.clientWidth)).toBe(0);
+});
+
+test("a tab or a page whose script does not come can be opened once it does", async ({ page }) => {
+  await page.clock.install();
+  await page.route("**/assets/shared-*.js", (route) => route.abort());
+  await signIn(page, STORE);
+  await tap(page, "工作台");
+  await shows(page, "工作台未能加载");
+  await page.unroute("**/assets/shared-*.js");
+  await tap(page, "工作台");
+  await expect(button(page, "交接班")).toBeVisible();
+  await tap(page, "首页");
+
+  const held = holdRequest(page, "**/assets/member-*.js");
+  await button(page, "会员管理").click();
+  await held;
+  await page.clock.fastForward(31_000);
+  await expect(toast(page, "页面加载失败")).toBeVisible();
+  await tap(page, "会员管理");
+  await expect(heading(page, "会员管理")).toBeVisible();
 });

@@ -42,7 +42,8 @@ export function followBackKey() {
   });
   void followBackButton(() => {
     const isFirstPage = backSteps() === 0;
-    if (isFirstPage) goBack(); // it stays, but the user is told if a running action holds it
+    // The first page stays, but the user is told if a running action holds it.
+    if (isFirstPage) goBack();
     else history.back();
     return !isFirstPage || isUserHeld();
   });

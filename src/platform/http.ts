@@ -26,25 +26,32 @@ export class NoReply extends Error {
 
 const LIMIT = 30_000;
 
+/** Rejects with `NoReply` when the work takes longer than a reply may. */
+export async function inTime<T>(work: Promise<T>, limit = LIMIT, onLate = () => {}): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new NoReply("timeout", `Receiving data timeout[${limit}ms]`));
+      onLate();
+    }, limit);
+  });
+  try {
+    return await Promise.race([work, late]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
 /** Sends a request and reads its reply as text: thirty seconds until the reply starts, thirty more until it is whole. */
 export async function send(request: HttpRequest): Promise<HttpReply> {
   const stop = new AbortController();
-  const patiently = async <T>(work: Promise<T>, limit = LIMIT): Promise<T> => {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const late = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => {
-        reject(new NoReply("timeout", `Receiving data timeout[${limit}ms]`));
-        stop.abort();
-      }, limit);
-    });
+  const patiently = async <T>(work: Promise<T>, limit?: number): Promise<T> => {
     try {
-      return await Promise.race([work, late]);
+      return await inTime(work, limit, () => stop.abort());
     } catch (error) {
       throw error instanceof NoReply
         ? error
         : new NoReply("offline", error instanceof Error ? error.message : String(error));
-    } finally {
-      clearTimeout(timer);
     }
   };
   // The native client does not stream, so one timeout covers both.

@@ -1,8 +1,7 @@
-import { type Component, defineComponent, h, type ShallowRef, shallowRef } from "vue";
+import { type Component, h, markRaw } from "vue";
 import { withMask } from "#/overlay/loading_mask";
 import { type Entry, type Look, open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
-import { usePage } from "./page";
 import type { Path, Route } from "./path";
 
 let firstRoutes: Route[];
@@ -21,14 +20,18 @@ async function fetchPage(path: string): Promise<Component> {
   return route.load();
 }
 
-async function load(path: string): Promise<Component> {
+/** Loads a part of the app. If it does not come, the user is told, and the next call tries again. */
+export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
   try {
-    return await fetchPage(path);
+    return await load();
   } catch (error) {
     toast("页面加载失败，请检查网络后重试");
     throw error;
   }
 }
+
+/** Loads a page's component. */
+export const loadPage = (path: string) => loadPart(async () => markRaw(await fetchPage(path)));
 
 /** Fetches pages before they are opened. A failure is not shown: opening the page tries again. */
 export const preload = (paths: readonly Path[]) => Promise.allSettled(paths.map(({ text }) => fetchPage(text)));
@@ -50,7 +53,7 @@ async function openPage<Params extends object, Result>(
   if (opening === text) return undefined; // the second of two quick taps
   opening = text;
   try {
-    return showPage<Result>(await withMask(() => load(text)), params, { ...options, path: text });
+    return showPage<Result>(await withMask(() => loadPage(text)), params, { ...options, path: text });
   } finally {
     opening = null;
   }
@@ -78,13 +81,3 @@ export async function pushForResult<Params extends object, Result>(
 ): Promise<Result | undefined> {
   return (await openPage(path, given))?.result;
 }
-
-/** A page inside another one, as the main shell shows its tabs. */
-export const RouteView = defineComponent((props: { path: Path }) => {
-  const self = usePage();
-  const view: ShallowRef<Component | null> = shallowRef(null);
-  load(props.path.text).then((loaded) => {
-    view.value = loaded;
-  });
-  return () => view.value && h(view.value, { params: {}, self });
-});

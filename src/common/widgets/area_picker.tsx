@@ -1,4 +1,5 @@
 import { withMask } from "#/overlay/loading_mask";
+import { loadPart } from "#/router/application";
 import { Observed } from "#/utils/observed";
 import css from "./area_picker.module.css";
 import { DateWheels } from "./date_wheels";
@@ -59,7 +60,7 @@ class AreaSelect extends Observed {
 
 /** Lets the user pick a province, city and district of China, starting at `current`. Resolves to undefined if cancelled. */
 export async function showAreaPicker(current?: Partial<Area>): Promise<Area | undefined> {
-  const { areaList } = await withMask(() => import("@vant/area-data"));
+  const { areaList } = await withMask(() => loadPart(() => import("@vant/area-data")));
   const select = new AreaSelect([areaList.province_list, areaList.city_list, areaList.county_list].map(placesOf));
   if (current) select.find([current.provinceName ?? "", current.cityName ?? "", current.areaName ?? ""]);
   return showChooser(

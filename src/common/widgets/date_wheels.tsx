@@ -1,8 +1,9 @@
 import { defineAsyncComponent, defineComponent } from "vue";
+import { loadPart } from "#/router/application";
 import type { SelectBase } from "./date_select";
 import css from "./wheels.module.css";
 
-const Wheels = defineAsyncComponent(async () => (await import("./wheels")).Wheels);
+const Wheels = defineAsyncComponent(async () => (await loadPart(() => import("./wheels"))).Wheels);
 
 /** Draws the picker wheels of `select`. The caller reads the result from `select`; `onChange` reports each change. */
 export const DateWheels = defineComponent(
