@@ -51,6 +51,7 @@ test("a reply that does not come in thirty seconds ends the wait", async ({ page
 
 test("a printer that is switched off holds the sign-in up for seven seconds at most", async ({ page }) => {
   await page.goto("/");
+  await page.waitForFunction(() => "savePrinter" in window);
   await page.evaluate(() => (window as unknown as { savePrinter: Function }).savePrinter("前台小票机", "DC:0D:30"));
   await page.clock.install();
   await page.reload();
