@@ -5,6 +5,7 @@ import { MerchantList } from "#/model/merchant_list_resp";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { signInToRetail } from "./sign_in";
+import "./push/push_service"; // a sign-in loads it without waiting: here it must not come after the test's end
 
 test.each([
   ["the same merchant goes on", "S1", "SUCCESS", "S1", true],

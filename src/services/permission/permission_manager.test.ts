@@ -6,6 +6,7 @@ import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { rememberNewPassword, signInToRetail } from "#/services/sign_in";
 import { fakeBackend } from "#/testing/fake_backend";
 import { type PermissionType, requestPermissionsWithPermissionType } from "./permission_manager";
+import "#/services/push/push_service"; // a sign-in loads it without waiting: here it must not come after the test's end
 
 afterEach(() => {
   toasts.current = null;
