@@ -58,11 +58,11 @@ export interface CountedGoods extends GoodsSource<Goods> {
 }
 
 export function countedGoods({ query, foundStock, ...kind }: Kind): CountedGoods {
-  async function lookUp(code: string) {
+  async function lookUp(code: string, pieces = scannedPieces) {
     const { merchantCode } = isHeadOfficeOperator() ? cart.inventoryStockRecord : loginInfo();
     const found = await query(code, merchantCode);
     const counted = (one: FoundGoods) => {
-      const line = cart.withCount(one.goods, piecesOf(code, one) || one.goods.inventoryStock);
+      const line = cart.withCount(one.goods, pieces(code, one));
       return line.goodsCostPrice === 0 ? withoutCost(line) : line; // a code may find goods without their cost
     };
     return found?.map((one) => ({ ...one, goods: counted(one) })) ?? null;
@@ -81,11 +81,12 @@ export function countedGoods({ query, foundStock, ...kind }: Kind): CountedGoods
     keepsOnBack: true,
     noSheet: true,
     lookUp,
-    find: (text) => lookUp(text).then((found) => found && wholeList(found.map(({ goods }) => goods))),
-    async scan(code) {
-      const [one] = (await lookUp(code)) ?? [];
-      return one ? cart.withCount(one.goods, scannedPieces(code, one)) : null;
+    async find(text) {
+      // What is typed may be a name, which stands for no count.
+      const found = await lookUp(text, (_, one) => piecesOf(text, one) || one.goods.inventoryStock);
+      return found && wholeList(found.map(({ goods }) => goods));
     },
+    scan: async (code) => (await lookUp(code))?.[0]?.goods ?? null,
   };
 }
 
