@@ -14,6 +14,8 @@ import { periodLength } from "./helper/period_length";
 import { receiptButtons, receiptIdOf } from "./helper/receipts";
 import { Statement } from "./helper/statement";
 
+vi.mock("#/common/widgets/comm_dialog");
+
 const OK = { code: "SUCCESS", msg: "成功" };
 const REFUSED = { code: "FAILED", msg: "不行" };
 const store = (merchantCode: string) => new MerchantList({ merchantCode });
@@ -145,8 +147,9 @@ test.each([
   async (type, label, receiptStatus) => {
     const backend = fakeBackend({
       "zq/transferReceipt/operateTransferReceipt": NO_ANSWER,
-      "zq/transferReceipt/transferReceiptDetail": { ...OK, result: { receiptStatus } },
+      "zq/transferReceipt/transferReceiptDetail": () => ({ ...OK, result: { receiptStatus: steps.shift() } }),
     });
+    const steps = [1, receiptStatus];
     const id = receiptIdOf("1234567890123456789");
     const buttons = receiptButtons(new EntrustRevisePrice({ id, type, receiptStatus: 1 }), store("S1"));
     expect((await buttons.find((button) => button.label === label)?.run())?.state).toBe("done");
@@ -155,6 +158,12 @@ test.each([
     expect(String(sent[0]!.id)).toBe("1234567890123456789");
   },
 );
+
+test("a receipt that another till has cancelled is not refunded", async () => {
+  fakeBackend({ "zq/transferReceipt/transferReceiptDetail": { ...OK, result: { receiptStatus: 5 } } });
+  const [, approve] = receiptButtons(new EntrustRevisePrice({ id: 1, type: 2, receiptStatus: 1 }), store("S1"));
+  expect((await approve!.run()).state).toBe("changed");
+});
 
 test.each([
   [0, { yn: "1", doorId: "1" }, 1],

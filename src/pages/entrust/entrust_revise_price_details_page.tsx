@@ -12,9 +12,9 @@ import { StateBand } from "#/common/widgets/state_band";
 import type { EntrustRevisePriceDetails, TransferReceiptRecords } from "#/model/entrust/entrust_revise_price";
 import { page } from "#/router/page";
 import type { EntrustDetailsParams } from "#/router/routes/entrust";
-import type { Outcome } from "#/services/lost_answer";
 import { formatDateStr } from "#/utils/date_util";
 import { guarded } from "#/utils/guarded";
+import type { Sent } from "#/widgets/stock/buttons";
 import { receiptButtons, receiptNo, receiptState, stateText, typeText } from "./helper/receipts";
 import * as Presenter from "./presenter/entrust_presenter";
 import { goodsLine, marked, showOperationRecords } from "./widget/detail_parts";
@@ -67,7 +67,7 @@ export const EntrustRevisePriceDetailsPage = page<EntrustDetailsParams>(
     const receipt = new Loaded(() => Presenter.getRevisePriceDetails(id, data));
     void receipt.load();
 
-    const press = guarded(async (ask: string, look: ButtonLook, run: () => Promise<Outcome<boolean>>) => {
+    const press = guarded(async (ask: string, look: ButtonLook, run: () => Promise<Sent<boolean>>) => {
       if ((await agrees(ask, look)) && (await run()).state !== "refused") await receipt.reload();
     });
     const bottom = () => {

@@ -21,8 +21,8 @@ interface OperatedTable {
   tableName: string | null;
   /** Other guests can sit down there with an order of their own. */
   enableShare: boolean | null;
-  /** The order that is open there. */
-  orderNo?: string | null;
+  /** The order that is open there; null for none. */
+  orderNo: string | null;
   /** What the user must know before the table is cleared. */
   warning: string;
 }
@@ -54,7 +54,8 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
   });
   const clear = guarded(async () => {
     if (!(await confirm(warning, { title: "是否确认清台", okButton: "确认", danger: true }))) return;
-    if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId)) props.onDone({ done: "cleared" });
+    if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId, orderNo))
+      props.onDone({ done: "cleared" });
   });
   const operation = (name: string, picture: PictureName, operate: () => unknown) => (
     <button type="button" onClick={operate}>
@@ -92,6 +93,7 @@ export async function operateCartTable() {
     tableId,
     tableName,
     enableShare,
+    orderNo: cart.orderAtTable,
     warning: cart.warning,
   });
   if (operation?.done === "turned") cart.tableTurned(operation.table);

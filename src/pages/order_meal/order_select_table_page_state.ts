@@ -58,9 +58,9 @@ export class OrderSelectTablePageState extends Observed {
   }
 
   /** Guests sit down: what is ordered from now on is for their table. */
-  openTable({ tableId, tableName }: DeskInfoDetails, diners: number, enableShare: boolean) {
+  openTable({ tableId, tableName, orderNo }: DeskInfoDetails, diners: number, enableShare: boolean) {
     const cart = OrderMealManager.instance;
     cart.setOrderMerchant(this.store.merchantCode, this.store.merchantName);
-    cart.setOrderTable(tableId, tableName, diners, enableShare);
+    cart.setOrderTable(tableId, tableName, diners, enableShare, orderNo);
   }
 }

@@ -73,6 +73,9 @@ export class OrderMealManager extends Observed {
   /** The store's ordering settings. The page that opens ordering sets them. */
   configData: ConfigData | null = null;
 
+  /** The order that stood at the cart's table when the table was chosen. */
+  orderAtTable: string | null = null;
+
   /** The requests whose response was lost. They may have arrived, so they are looked up before anything is sent again. */
   unanswered: SentOrder[] = [];
 
@@ -226,26 +229,33 @@ export class OrderMealManager extends Observed {
     this.calculateAmountAndCount();
   }
 
-  setOrderTable(tableId: Id, tableName: string | null, tableCnt: number | null, enableShare: boolean | null) {
+  setOrderTable(
+    tableId: Id,
+    tableName: string | null,
+    tableCnt: number | null,
+    enableShare: boolean | null,
+    orderNo: string | null = null,
+  ) {
     this.orderMenuBean.table = new MenuTable({ tableId, tableName, tableCnt, enableShare });
+    this.orderAtTable = orderNo;
   }
 
   /** The guests have changed tables. */
-  tableTurned({ tableId, tableName, isShared }: DeskInfoDetails) {
+  tableTurned({ tableId, tableName, isShared, orderNo }: DeskInfoDetails) {
     const { table } = this.orderMenuBean;
     void moveCoupons(this.place, atTable(tableId));
     for (const one of recalled(CART, this.place)) void amend({ ...one, subject: atTable(tableId) });
-    this.setOrderTable(tableId, tableName, table?.tableCnt ?? null, !isShared);
+    this.setOrderTable(tableId, tableName, table?.tableCnt ?? null, !isShared, orderNo);
   }
   /** Starts a new order for other guests who share the table. Redeemed vouchers stay with the first guests. */
-  tableShared({ tableId, tableName, tableNum }: DeskInfoDetails) {
+  tableShared({ tableId, tableName, tableNum, orderNo }: DeskInfoDetails) {
     const { table } = this.orderMenuBean;
     if (hasCoupons(this.key)) toast(`已核销的优惠券留在${table?.tableName ?? "原桌台"}，该桌结账时可以抵扣`);
     void moveCoupons(this.key, this.place);
     this.clear();
     this.unanswered = [];
     this.renew();
-    this.setOrderTable(tableId, tableName, tableNum, false);
+    this.setOrderTable(tableId, tableName, tableNum, false, orderNo);
   }
 
   /** The store that the order is for. */
@@ -319,7 +329,7 @@ export class OrderMealManager extends Observed {
     this.isAppendOrder = true;
     Object.assign(this.orderMenuBean, { orderNo: order.orderNo, employeeId: order.employeeId });
     this.setOrderMerchant(order.merchantCode, order.merchantName);
-    this.setOrderTable(order.tableId, order.tableName, order.tableCnt, order.enableShare);
+    this.setOrderTable(order.tableId, order.tableName, order.tableCnt, order.enableShare, order.orderNo);
     this.setCateringMember(order.member);
   }
 

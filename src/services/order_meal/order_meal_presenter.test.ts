@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
-import { tableTurn } from "./order_meal_presenter";
+import { tableTurn, updateTableBusinessStatus } from "./order_meal_presenter";
 
 vi.mock("#/common/widgets/comm_dialog");
 
@@ -16,4 +16,21 @@ test.each([
     "table/list": { code: 200, data: { list: [{ table_id: 9, order_no }] } },
   });
   expect(await tableTurn("S1", 8, 9, 7, ours)).toBe(state);
+});
+
+test.each([
+  ["their own order", { order_no: "N1" }, true, 1],
+  ["the next guests' order", { order_no: "N2" }, false, 0],
+  ["no order", {}, true, 1],
+  ["nobody, as another till has cleared it", { business_status: 0 }, true, 0],
+])("a table that is cleared or left, and has %s", async (_, table, isDone, count) => {
+  signInAs();
+  const backend = fakeBackend({
+    "table/list": { code: 200, data: { list: [{ table_id: 8, business_status: 2, ...table }] } },
+    "table/business/status": { code: 200 },
+    "table/turntable": { code: 200 },
+  });
+  expect(await updateTableBusinessStatus("S1", 8, "N1")).toBe(isDone);
+  expect(backend.sent("table/business/status")).toHaveLength(count);
+  expect(await tableTurn("S1", 8, 9, 7, "N1")).toBe(isDone ? "done" : "refused");
 });

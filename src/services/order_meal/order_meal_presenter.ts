@@ -3,6 +3,7 @@ import * as TableRequests from "#/api/network/requests/desk_management";
 import * as Requests from "#/api/network/requests/order_meal";
 import { ONLY_200, okOrNotMoved, okOrToast } from "#/common/base/base_presenter";
 import { untilPageCount } from "#/common/base/page_readers";
+import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { cateringInfo } from "#/global";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import {
@@ -14,7 +15,7 @@ import {
   orderedLines,
 } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
-import { sendOrLookUp } from "#/services/lost_answer";
+import { type Outcome, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import type { PayState } from "#/services/payment/payment_follower";
 import { isKnown, remember } from "#/services/unanswered";
 
@@ -38,12 +39,20 @@ export async function requestTableList(
   return okOrToast(reply, ONLY_200) ? (reply.data?.list ?? []) : null;
 }
 
+const tableIn = (tables: DeskInfoDetails[] | null, tableId: Id) =>
+  tables?.flatMap((one) => [one, ...(one.childTables ?? [])]).find((one) => String(one.tableId) === String(tableId)) ??
+  null;
+
 /** Fetches a table's current state; null after a refusal, or if it is not among the store's first 200. */
-export async function findTable(merchantCode: string | null, tableId: Id) {
-  if (tableId === null) return null;
-  const tables = (await requestTableList(merchantCode)) ?? [];
-  const all = tables.flatMap((one) => [one, ...(one.childTables ?? [])]);
-  return all.find((one) => String(one.tableId) === String(tableId)) ?? null;
+export const findTable = async (merchantCode: string | null, tableId: Id) =>
+  tableId === null ? null : tableIn(await requestTableList(merchantCode), tableId);
+
+/** Whether guests with another order than the one seen there sit at a table. If so, the waiter is told that nothing was done. */
+export function hasOtherOrder(table: DeskInfoDetails | null, seen: string | null | undefined, what: string) {
+  if (!table?.orderNo || table.isIdle || seen === undefined || table.orderNo === seen) return false;
+  const content = `${table.tableName ?? "该桌"}已有其他订单，本次没有${what}。请核对后再操作。`;
+  void showAgreeDialog({ title: "桌台有变化", content, okButton: "知道了", cancelButton: null, canCancel: true });
+  return true;
 }
 
 /** A store's areas, the first `limit` of them, and how many there are; null after a refusal. */
@@ -62,8 +71,12 @@ export async function requestMultiTableList(merchantCode: string | null, page: n
   return untilPageCount(page, reply.data?.list?.flatMap(idleAt), reply.data);
 }
 
-/** Clears a table (清台) after its guests have left. */
-export async function updateTableBusinessStatus(merchantCode: string | null, tableId: Id) {
+/** Clears a table (清台) after its guests have left. `orderNo` is their order: the next guests may have sat down since. */
+export async function updateTableBusinessStatus(merchantCode: string | null, tableId: Id, orderNo?: string | null) {
+  const tables = await unlessFailed(requestTableList(merchantCode));
+  const table = tableIn(tables, tableId);
+  if (!tables || hasOtherOrder(table, orderNo, "清台")) return false;
+  if (table?.isIdle) return true;
   const { employeeId } = cateringInfo();
   const body = { merchant_code: merchantCode, table_ids: [tableId], employee_id: employeeId, business_status: 0 };
   const { state } = await sendOrLookUp({
@@ -96,7 +109,9 @@ export async function tableTurn(
   to: Id,
   employeeId: Id,
   orderNo?: string | null,
-) {
+): Promise<Outcome<unknown>["state"]> {
+  const tables = await unlessFailed(requestTableList(merchantCode));
+  if (!tables || hasOtherOrder(tableIn(tables, from), orderNo, "换桌")) return "refused";
   const body = { merchant_code: null, table_id: to, employee_id: employeeId, turntable_id: from };
   const { state } = await sendOrLookUp({
     what: "换桌",

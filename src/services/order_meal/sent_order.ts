@@ -1,5 +1,6 @@
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import { orderedLines } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { cents } from "#/utils/money";
@@ -10,8 +11,10 @@ import * as OrderMealPresenter from "./order_meal_presenter";
 // The backend assigns order numbers, so after a lost response we have no number to look up. Other tills order at the same tables,
 // so the only proof is that the order has changed by exactly what we sent. That is why its state is fetched before each request.
 
-/** Records a completed cart that is about to be placed as a new order. */
-export async function recordNewOrder(cart: OrderMealManager): Promise<SentOrder> {
+/** Records a completed cart that is about to be placed as a new order, and reads its table. */
+export async function recordNewOrder(
+  cart: OrderMealManager,
+): Promise<SentOrder & { tableBefore: DeskInfoDetails | null }> {
   const { merchantCode, employeeId, table } = cart.orderMenuBean;
   const before = await OrderMealPresenter.findTable(merchantCode, table?.tableId ?? null);
   const { amount, lines } = contentOf(cart);
@@ -26,7 +29,7 @@ export async function recordNewOrder(cart: OrderMealManager): Promise<SentOrder>
       addsUp(amount, lines, null, order);
     return isOurs ? now.orderNo : null;
   };
-  return { lines, find };
+  return { lines, find, tableBefore: before };
 }
 
 /** Records a cart whose dishes are about to be added to its open order. */

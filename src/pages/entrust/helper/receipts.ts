@@ -2,8 +2,10 @@ import { type EntrustRevisePrice, ReceiptStatus, ReceiptType } from "#/model/ent
 import { type Id, idOf } from "#/model/record";
 import { tellOutcome } from "#/overlay/toast";
 import * as Presenter from "#/pages/entrust/presenter/entrust_presenter";
-import { sendOrLookUp } from "#/services/lost_answer";
+import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import type { RecordState } from "#/widgets/record_list/declaration";
+import type { Sent } from "#/widgets/stock/buttons";
+import { tellChanged } from "#/widgets/stock/latest";
 
 // What the list and the detail of price-adjustment receipts share.
 
@@ -42,12 +44,20 @@ export const receiptIdOf = (text: string): Id => (/^\s*[+-]?\d+\s*$/.test(text) 
 /** 取消 and 审核, for a receipt that waits for its review. */
 export function receiptButtons(receipt: EntrustRevisePrice, store: Presenter.Store) {
   if (receipt.receiptStatus !== ReceiptStatus.toReview) return [];
-  const moveTo = (status: number, what: string) => async () => {
+  const read = () => Presenter.getRevisePriceDetails(receipt.id, store);
+  const moveTo = (status: number, what: string) => async (): Promise<Sent<boolean>> => {
+    const now = await unlessFailed(read());
+    if (!now) return { state: "refused" };
+    // Another till may have cancelled it meanwhile, and then nothing may be refunded.
+    if ((now.receiptStatus ?? ReceiptStatus.toReview) !== ReceiptStatus.toReview) {
+      await tellChanged();
+      return { state: "changed" };
+    }
     const refunded = status === ReceiptStatus.refunded ? receipt.amount : undefined;
     const outcome = await sendOrLookUp({
       what,
       send: () => Presenter.operateTransferReceipt(receipt.id, status, store, refunded),
-      lookUp: async () => (await Presenter.getRevisePriceDetails(receipt.id, store))?.receiptStatus === status,
+      lookUp: async () => (await read())?.receiptStatus === status,
     });
     if (refunded !== undefined && outcome.state === "done") tellOutcome("done", "退款成功", refunded);
     return outcome;

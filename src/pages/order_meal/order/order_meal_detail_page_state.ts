@@ -108,10 +108,10 @@ export class OrderMealDetailPageState extends Observed {
   }
 
   /** Other guests have sat down at the order's table: what is put into the cart from now on is theirs. */
-  tableShared({ tableId, tableName, tableNum }: DeskInfoDetails) {
+  tableShared({ tableId, tableName, tableNum, orderNo }: DeskInfoDetails) {
     const { merchantCode, merchantName } = this.store;
     this.enableShare = false;
     this.cart.setOrderMerchant(merchantCode, merchantName);
-    this.cart.setOrderTable(tableId, tableName, tableNum, false);
+    this.cart.setOrderTable(tableId, tableName, tableNum, false, orderNo);
   }
 }

@@ -7,9 +7,9 @@ import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
-import { isUnsettled, type Sending } from "#/services/payment/payment_follower";
+import { isUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
 import { cents } from "#/utils/money";
-import { CheckoutState, type Sold } from "./checkout_state";
+import { CheckoutState, PAY_METHOD, type Sold } from "./checkout_state";
 
 /** The order to be paid. If its pay-first payment has just failed, also the discount that was sent with it. */
 export interface PayParams {
@@ -102,7 +102,9 @@ export class OrderMealPayPageState extends CheckoutState {
   protected ask() {
     return OrderMealPresenter.askPayState(this.wanted.merchantCode, this.wanted.orderNo);
   }
-  protected async send(pay: OrderPay, sending: Sending) {
+  protected async send(pay: OrderPay, sending: Sending): Promise<PayState> {
+    // Dishes may have been added while the scanner was open.
+    if (this.payMethod === PAY_METHOD.scan && !(await this.isCurrent())) return "refused";
     const { merchantCode, orderNo } = this.wanted;
     const hasFailed = OrderMealPresenter.payStateOf(this.order) === "failed";
     if (hasFailed || isUnsettled(orderNo)) await OrderMealPresenter.markFailedBefore(orderNo);

@@ -83,7 +83,12 @@ export class OrderMealPrePayPageState extends CheckoutState {
     cart.setOrderRemark(remark);
     const recorded = await unlessFailed(recordNewOrder(cart));
     if (!recorded) return "refused";
-    const sent = { ...recorded, granted, off };
+    const { tableBefore, ...sentOrder } = recorded;
+    if (OrderMealPresenter.hasOtherOrder(tableBefore, cart.orderAtTable, "收款")) {
+      cart.orderAtTable = tableBefore?.orderNo ?? null; // the cashier has been told, and may go on
+      return "refused";
+    }
+    const sent = { ...sentOrder, granted, off };
     await sending();
     const answer = await unlessFailed(OrderMealPresenter.orderPay(cart.orderMenuBean, this.due));
     if (answer?.state === "refused") return "refused";

@@ -7,6 +7,7 @@ import { GoodsPriceModel } from "#/model/dish/price_models";
 import { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
 import { ConfigData } from "#/model/order_meal/store_config_resp";
 import { toasts } from "#/overlay/toast";
+import * as Application from "#/router/application";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { addCoupons } from "#/services/order_meal/redeemed_coupons";
@@ -20,6 +21,7 @@ import { OrderMealPayPageState, type PayParams } from "./order_meal_pay_page_sta
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
 
 vi.mock("#/common/widgets/comm_dialog");
+vi.mock(import("#/router/application"), async (original) => ({ ...(await original()), pushForResult: vi.fn() }));
 const told = () => vi.mocked(showAgreeDialog).mock.calls.map(([{ title, content }]) => `${title}：${content}`);
 
 const ok = (data: unknown = null) => ({ code: 200, data });
@@ -57,6 +59,7 @@ type Order = ReturnType<typeof ours>;
 /** A backend with one table. Orders get no response; by then the table has the order `after`, whoever placed it. */
 function restaurant({ before, after }: { before?: Order; after?: Order }) {
   let order = before;
+  cart.orderAtTable = before?.order_no ?? null;
   const lose = () => {
     order = after;
     return NO_ANSWER;
@@ -366,6 +369,27 @@ test.each([
   replies.order = ok(ours({ pay_status: 1, order_discount: { discount_amt } }));
   expect([await pay(state), state.due]).toEqual([null, due]);
   expect(await state.pay()).toMatchObject({ discountNum });
+});
+
+test("a dish that is added while the scanner is open is not charged unseen", async () => {
+  const { replies, sent } = fakeBackend({ order: ok(ours()), "order/pay/no": ok({ payStatus: 1 }) });
+  const state = await bill();
+  vi.mocked(Application.pushForResult).mockImplementation(async () => {
+    replies.order = ok(ours({ order_amt: 38 }));
+    return "130000000000000001";
+  });
+  expect([await state.pay(), toasts.current?.text]).toEqual([null, "应收金额有变化，请核对后再收款"]);
+  expect([sent("order/pay/no").length, state.due]).toEqual([0, 38]);
+  expect(await state.pay()).not.toBeNull();
+  expect(sent("order/pay/no")).toHaveLength(1);
+});
+
+test("a paid-first order takes the place of another till's only once the cashier knows of it", async () => {
+  const backend = restaurant({ before: ours({ order_no: "N9" }), after: ours({ pay_status: 1 }) });
+  cart.orderAtTable = null; // the table was free on the board
+  expect(await pay(new OrderMealPrePayPageState())).toBeNull();
+  expect([backend.sent("order/pay"), told()]).toEqual([[], [expect.stringMatching(/^桌台有变化：.*没有收款/)]]);
+  expect(await pay(new OrderMealPrePayPageState())).toMatchObject({ isPaid: true });
 });
 
 test("vouchers stay with their guests when others share the table", async () => {
