@@ -199,10 +199,13 @@ test("where guests pay first, a colleague's order is not taken for ours, and a f
   await tap(page, "8折");
   await tap(page, "确定");
 
-  // A colleague's guests order and pay at that table, and our request is lost.
+  // A colleague's guests order and pay at that table. The cashier is told, goes on, and our request is lost.
   await page.request.post("/backend/panel/event", { data: { alias: "H001", name: "另一台收银机在A8点菜" } });
-  await loseRequest(page, "**/catering/order/pay");
   await payInCash(page);
+  await expect(heading(page, "桌台有变化")).toBeVisible();
+  await tap(page, "知道了");
+  await loseRequest(page, "**/catering/order/pay");
+  await tap(page, "收款");
   await expect(heading(page, "支付结果未知")).toBeVisible({ timeout: 15_000 });
   await tap(page, "知道了");
 
