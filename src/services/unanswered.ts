@@ -103,7 +103,7 @@ async function readStored() {
   if (!stored) return;
   for (const key of entries.keys()) if (!stored.has(key) && !unstored.has(key)) entries.delete(key);
   for (const [key, text] of stored) {
-    const entry = entries.get(key) ?? read(text);
+    const entry = unstored.has(key) ? entries.get(key) : read(text); // another window may have amended it
     const age = Date.now() - (entry?.time ?? 0);
     if (!entry || age > LIFETIME) {
       entries.delete(key);

@@ -2,7 +2,7 @@ import * as Requests from "#/api/network/requests/setting";
 import { getShiftsList } from "#/api/network/requests/workbench";
 import { createOwnRequest } from "#/api/request_data_factory";
 import { ANY_SUCCESS, ONLY_200, okOrToast } from "#/common/base/base_presenter";
-import { showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { cateringInfo, loginInfo } from "#/global";
 import type { Id } from "#/model/record";
 import type { TradeLog } from "#/model/setting/trade_log";
@@ -50,7 +50,7 @@ export async function requestShiftsSave(startTime: string) {
   for (const { content } of unanswered) {
     if (content.end_time <= start) continue;
     const found = await unlessFailed(isRecorded(content));
-    if (found === null) return false;
+    if (found === null && !(await insists(content.end_time))) return false;
     if (found) start = content.end_time;
   }
   if (start !== startTime) {
@@ -74,6 +74,13 @@ export async function requestShiftsSave(startTime: string) {
   if (state !== "unknown") await forget(sent);
   if (state === "done") await forget(...unanswered);
   return state === "done";
+}
+
+/** Without an answer about the earlier hand-over, the user decides. It must not stand in the way of every later one. */
+function insists(time: string) {
+  const at = DateUtil.formatDateStr(time, "HH:mm");
+  const content = `${at}的交班没有收到结果，现在也查询不到。可以稍后再试；继续交班可能会重复交班。`;
+  return confirm(content, { title: "上一次交班结果未知", okButton: "继续交班" });
 }
 
 /** False: the user signs out without it. undefined: the user stays. */

@@ -61,6 +61,8 @@ const CANCELLED = "顾客取消支付";
 const CANCELLED_MESSAGE = "支付失败，请撤销订单";
 /** How long a new payment waits for the status queries of earlier ones, in ms. */
 const PATIENCE = 5000;
+/** How long an equal payment counts as a retry, in ms. Under the old number, a new one would not be booked. */
+const RETRY = 30 * 60 * 1000;
 
 /** What is remembered of a payment until its outcome is known and the user has been told. */
 type Sent = Pick<Bill, "what" | "amount" | "merchantCode"> & Pick<Way, "keepsNumber">;
@@ -116,7 +118,7 @@ async function pay(attempt: Attempt, bill: Bill, way: Way): Promise<PayState | "
   // An earlier payment may have succeeded while the dialog was open. The user did not agree to pay twice, so start over.
   if (doubted.some((one) => one.outcome === "paid")) return pay(attempt, bill, way);
 
-  const retried = way.keepsNumber ? doubted.find((one) => one.sent.keepsNumber && !one.isNumberSpent) : undefined;
+  const retried = way.keepsNumber ? doubted.find((one) => one.canBeRetried) : undefined;
   // The user has answered for these. They are still queried, and told if they succeed after all.
   for (const one of doubted) one.isReplaced = one !== retried;
   const state = await collectPayment({
@@ -183,6 +185,12 @@ class Attempt {
   get name() {
     const { what, amount } = this.sent;
     return `上一笔${what} ${moneyText(amount)}（${this.entry && timeOf(this.entry)}）`;
+  }
+
+  /** Whether the same payment can go out again under its number. */
+  get canBeRetried() {
+    const isRecent = Date.now() - (this.entry?.time ?? 0) < RETRY;
+    return !!this.sent.keepsNumber && !this.isNumberSpent && isRecent;
   }
 
   async send(bill: Bill, way: Way, retried?: Attempt): Promise<PayState> {

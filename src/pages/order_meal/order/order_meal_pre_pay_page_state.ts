@@ -7,7 +7,13 @@ import { OrderMealManager, type SentOrder } from "#/services/order_meal/order_me
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { couponsOf, forgetCoupons, moveCoupons } from "#/services/order_meal/redeemed_coupons";
 import { findUnanswered, recordNewOrder, tellDifference } from "#/services/order_meal/sent_order";
-import { isUnsettled, moveUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
+import {
+  isUnsettled,
+  markUnsettled,
+  moveUnsettled,
+  type PayState,
+  type Sending,
+} from "#/services/payment/payment_follower";
 import { forget } from "#/services/unanswered";
 import { moneyText } from "#/utils/money";
 import { CheckoutState, type Sold } from "./checkout_state";
@@ -40,13 +46,14 @@ export class OrderMealPrePayPageState extends CheckoutState {
     const { cart, holder } = this;
     const left = await cart.openBill();
     const keys = left.map(({ content }) => content);
-    await Promise.all(keys.map((key) => moveUnsettled(key, this.subject)));
+    if (keys.some(isUnsettled)) await markUnsettled(this.subject); // the other cart may still be open in another window
     const holders = [cart.place, ...keys].filter((one) => couponsOf(one).length > 0);
     if (holders.length) {
       const amount = moneyText(faceAmount(holders.flatMap(couponsOf)));
       const content = `之前已核销${amount}的优惠券还没有结账，是这批顾客的吗？如果不是，这些券将不再保留。`;
       const isTheirs = await showAgreeDialog({ content, okButton: "是，抵扣", cancelButton: "不是" });
-      await Promise.all(holders.map((one) => (isTheirs ? moveCoupons(one, holder) : forgetCoupons(one))));
+      if (isTheirs) await Promise.all(holders.map((one) => moveCoupons(one, holder)));
+      else await forgetCoupons(cart.place);
     }
     await forget(...left);
   }
