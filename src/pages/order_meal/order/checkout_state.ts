@@ -17,6 +17,8 @@ import { Observed } from "#/utils/observed";
 import { isEmpty } from "#/utils/string_tool";
 import { collectPayment } from "#/widgets/payment/payment_dialog";
 
+export const DUE_CHANGED = "应收金额有变化，请核对后再收款";
+
 /** How the guest pays: with a code that is scanned, as a member, or in cash. */
 export const PAY_METHOD = { scan: 0, member: 2, cash: 4 } as const;
 
@@ -131,10 +133,15 @@ export abstract class CheckoutState extends Observed {
 
   /** Takes the payment by the chosen method. */
   protected collect(): Promise<PayState> {
+    const { due } = this;
     return collectPayment({
       subject: this.subject,
-      amount: this.due,
-      start: (sending) => this.start(sending),
+      amount: due,
+      start: async (sending) => {
+        if (this.due === due) return this.start(sending);
+        toast(DUE_CHANGED, { centered: true }); // vouchers were redeemed in another window
+        return "refused";
+      },
       ask: () => this.ask(),
     });
   }

@@ -9,7 +9,7 @@ import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
 import { isUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
 import { cents } from "#/utils/money";
-import { CheckoutState, PAY_METHOD, type Sold } from "./checkout_state";
+import { CheckoutState, DUE_CHANGED, PAY_METHOD, type Sold } from "./checkout_state";
 
 /** The order to be paid. If its pay-first payment has just failed, also the discount that was sent with it. */
 export interface PayParams {
@@ -132,7 +132,7 @@ export class OrderMealPayPageState extends CheckoutState {
     const { due } = this;
     if (!(await this.loaded.refresh())) return false;
     if (this.isPaid) toast("该订单已支付", { centered: true });
-    else if (this.due !== due) toast("应收金额有变化，请核对后再收款", { centered: true });
+    else if (this.due !== due) toast(DUE_CHANGED, { centered: true });
     return !this.isPaid && this.due === due;
   }
 
