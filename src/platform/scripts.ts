@@ -29,7 +29,7 @@ export async function importFetched<T>(load: () => Promise<T>, files: string[] =
 
 function once(done: Done, address: string, work: (address: string) => Promise<unknown>) {
   const known = done.get(address);
-  if (known) return known;
+  if (known !== undefined) return known;
   const begun = work(address).catch((error) => {
     done.delete(address);
     throw error;

@@ -77,7 +77,7 @@ export default [
                 answer.value = text;
                 return true;
               };
-              askText({ title: "添加区域", placeholder: "请输入区域名称", okButton: "添加", take });
+              return askText({ title: "添加区域", placeholder: "请输入区域名称", okButton: "添加", take });
             }}
           >
             askText

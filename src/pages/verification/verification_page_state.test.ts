@@ -16,7 +16,7 @@ test("a code that comes during a write-off waits its turn with its own kind, and
   state.kind = 1;
   const pickup = state.take("B2");
   state.kind = 0;
-  for (const code of ["A1", "B2"]) state.take(code);
+  for (const code of ["A1", "B2"]) void state.take(code);
   await expect.poll(() => requests.length).toBe(1);
   expect(state.waiting.map(({ code, kind }) => [code, kind.title])).toEqual([["B2", "自提核销"]]);
   answer();

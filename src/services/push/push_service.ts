@@ -15,7 +15,7 @@ import { realText } from "#/utils/num_util";
 /** Starts the push service. Called once, at start-up. */
 export function initPush() {
   void push.start(receive);
-  void notifications.onTap(selectNotification);
+  void notifications.onTap((payload) => void selectNotification(payload));
 }
 
 const aliasOf = (merchantCode: string | null) => (merchantCode ?? "").replaceAll("_", "");

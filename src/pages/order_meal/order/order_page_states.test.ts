@@ -215,7 +215,7 @@ test.each([
       return ok({ payStatus: 3 });
     },
   });
-  if (isOpen) markUnsettled("N1");
+  if (isOpen) await markUnsettled("N1");
   vi.mocked(confirm).mockResolvedValue(true);
   await pay(await bill());
   expect(told()[0] ?? toasts.current?.text).toContain(word);
@@ -269,7 +269,7 @@ test.each([
   const list = [{ goods_list: [{ goods_id: 2, goods_limit: { goods_discount_type: 1 } }] }];
   const paid = ok({ order_no: "N1", payStatus: 1 });
   const backend = fakeBackend({ "goods/list": ok({ list }), "table/list": ok(), "order/pay": paid });
-  redeem(cart.key, 15);
+  await redeem(cart.key, 15);
   await change();
   const state = new OrderMealPrePayPageState();
   expect([await pay(state), toasts.current?.text]).toEqual([null, "代金券累计金额不得大于商品可优惠金额"]);
@@ -328,7 +328,7 @@ describe("the bill after a failed pay-first payment", () => {
     storeIs({ table_business_type: 1 });
     const order = ok(ours({ order_amt: 50, order_discount: { discount_amt: 20 } }));
     const backend = fakeBackend({ order, "order/pay/no": ok({ payStatus: 1 }) });
-    redeem("N1", 25);
+    await redeem("N1", 25);
     const state = await bill();
     await pay(state);
     expect([state.due, backend.sent("order/pay/no").map(({ discount }) => discount)]).toEqual([30, [undefined]]);
@@ -344,7 +344,7 @@ describe("the bill after a failed pay-first payment", () => {
   test("at a pickup store, leaving it would lose the vouchers", async () => {
     storeIs({ table_business_type: 1, table_mode: 0 });
     fakeBackend({ "table/list": ok(), "order/pay": ok({ order_no: "N1", payStatus: 2 }), order: ok(ours()) });
-    redeem(cart.key, 10);
+    await redeem(cart.key, 10);
     await pay(new OrderMealPrePayPageState());
     expect(await bill()).toMatchObject({ due: 10, losesCoupons: true });
   });
@@ -402,7 +402,7 @@ test("vouchers stay with their guests when others share the table", async () => 
     return state.due;
   };
   vi.mocked(showAgreeDialog).mockResolvedValue(true);
-  redeem(cart.key, 4);
+  await redeem(cart.key, 4);
   cart.tableShared(new DeskInfoDetails({ tableId: 9 }));
   expect(await due(9)).toBe(10);
   cart.clearAll();
@@ -436,11 +436,11 @@ test.each([
   },
 );
 
-test("only a voucher whose outcome is unknown lets a relief stand for the vouchers, and never a smaller one", () => {
+test("only a voucher whose outcome is unknown lets a relief stand for the vouchers, and never a smaller one", async () => {
   const state = new OrderMealPrePayPageState();
-  redeem(cart.key, 4);
+  await redeem(cart.key, 4);
   expect(state.whyNoGrant).not.toBeNull();
-  redeem(cart.key, 1, true);
+  await redeem(cart.key, 1, true);
   expect(state.whyNoGrant).toBeNull();
   const dueAfter = (granted: Parameters<typeof state.grant>[0]) => {
     state.grant(granted);
