@@ -171,4 +171,6 @@ export async function scan(page: Page, code: string) {
     }
   }
   await devtools.detach();
+  // A key that follows sooner would belong to the scan, or be its line feed.
+  await page.waitForTimeout(start * 1000 + keys.length + 150 - Date.now());
 }

@@ -89,7 +89,6 @@ test("a hardware scanner's code reaches the page, and its Enter presses nothing"
   await page.getByRole("button", { name: "提交" }).click();
   await scan(page, "CK 26");
   await expect(state).toHaveText('[["CK 26"],1,"",1]');
-  await page.waitForTimeout(500); // an Enter right after the scanner's would be its line feed
   await page.keyboard.press("Enter");
   await expect(state).toHaveText('[["CK 26"],2,"",1]');
 
