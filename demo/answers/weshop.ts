@@ -61,7 +61,7 @@ export default {
   },
 
   "platform zq/orderBill/getStoOrderList": ({
-    params: { merchantCode, goodsStatus, inoutStatus, startTime, endTime },
+    params: { merchantCode, goodsStatus, inoutStatus, startTime = "", endTime = "9" },
   }) =>
     listed(
       billsOf(merchantCode)

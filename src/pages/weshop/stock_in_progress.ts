@@ -14,6 +14,8 @@ export class StockInProgress extends record({
   supplierId: id,
   supplierName: text,
   goods: list(part(() => WeShopGoods)),
+  /** The equal documents that were there before the save. None of them can be its own. */
+  olderIds: list(id),
 }) {}
 
 const SETTING = "weshop_stock_ins";

@@ -6,10 +6,10 @@ import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { WeShopRecordCreateState } from "./weshop_record_create_state";
 
-const user = vi.hoisted(() => ({ beginsAnew: true }));
+const user = vi.hoisted(() => ({ beginsAnew: true, isTheirs: vi.fn() }));
 vi.mock("#/common/widgets/comm_dialog", () => ({
   confirm: async (_: string, { okButton }: { okButton: string }) => okButton !== "重新入库" || user.beginsAnew,
-  showAgreeDialog: async () => true,
+  showAgreeDialog: ({ title }: { title: string }) => title !== "可能已经入库" || user.isTheirs(),
 }));
 
 const OK = { code: "SUCCESS", result: { id: 41 } };
@@ -22,6 +22,7 @@ const PATHS = {
   ask: "retail/stock/stockInRecordDetail",
   mark: "zq/orderBill/inOutTb",
   list: "zq/orderBill/getStoOrderList",
+  find: "retail/stock/stockInRecord",
 };
 type Replies = Partial<Record<keyof typeof PATHS, object | typeof NO_ANSWER>>;
 
@@ -42,14 +43,30 @@ const newBill = (stoDate?: string) =>
 beforeEach(() => {
   signInAs(HEAD_OFFICE);
   user.beginsAnew = true;
+  user.isTheirs.mockReset();
   vi.useFakeTimers({ toFake: ["setTimeout"] });
 });
 afterEach(() => void vi.useRealTimers());
 
-/** Opens the bill's page anew and presses 入库: the requests that went out. All but the look-up must name the bill's store. */
+const billsAre = (...result: object[]) => ({ success: true, result });
+/** The stock-in documents of the store, by their ids. All have the bill's goods, of which the backend has joined two lines. */
+const documents = (...ids: number[]) => ({
+  code: "SUCCESS",
+  result: { items: ids.map((recordId) => ({ recordId, amount: 3.3 })) },
+});
+const asBill = (status: number) => ({
+  code: "SUCCESS",
+  result: { status, stockInRecordDetailList: [{ goodsBarcode: "a", stock: 5.5, amount: 3.3 }] },
+});
+
+/**
+ * Opens the bill's page anew and presses 入库: the requests that went out, without the readings before the first step. All but the
+ * look-up must name the bill's store.
+ */
 async function attempt(bill: WeShopRecord, replies: Replies) {
   const names = Object.keys(PATHS) as (keyof typeof PATHS)[];
-  const backend = fakeBackend(Object.fromEntries(names.map((name) => [PATHS[name], replies[name] ?? OK])));
+  const all: Replies = { list: billsAre(), find: documents(), ...replies };
+  const backend = fakeBackend(Object.fromEntries(names.map((name) => [PATHS[name], all[name] ?? OK])));
   const state = new WeShopRecordCreateState(bill);
   state.supplier = { supplierId: 3, supplierName: "甲" };
   let isDone: boolean | null | undefined;
@@ -60,7 +77,10 @@ async function attempt(bill: WeShopRecord, replies: Replies) {
   for (const { path, params } of backend.requests) {
     expect(params.merchantCode, path).toBe(path === PATHS.ask ? "H" : "S1");
   }
-  return backend.requests.map(({ path }) => names.find((name) => PATHS[name] === path)).join(" ");
+  return backend.requests
+    .map(({ path }) => names.find((name) => PATHS[name] === path)!)
+    .filter((name) => name !== "list" && name !== "find")
+    .join(" ");
 }
 
 test.each<[string, Replies, string, Replies, string]>([
@@ -102,19 +122,46 @@ test.each<[string, Replies["save"]]>([
 });
 
 test.each([
-  [0, "list save audit mark"],
-  [1, "list"],
-])("a bill that the backend now has with inoutStatus %i sends: %s", async (inoutStatus, sent) => {
-  const bill = newBill("2024-03-05 08:00:00");
-  const result = [
-    { billno: "other", inoutStatus: 1 },
-    { billno: bill.billno, inoutStatus },
-  ];
-  expect(await attempt(bill, { list: { success: true, result } })).toBe(sent);
+  ["2024-03-05 08:00:00", 0, "save audit mark"],
+  ["2024-03-05 08:00:00", 1, ""],
+  ["2024/03/05 08:00", 1, ""],
+  [undefined, 1, ""],
+])("a bill of %s that the backend now has with inoutStatus %i sends: %s", async (date, inoutStatus, sent) => {
+  const bill = newBill(date);
+  const list = billsAre({ billno: "other", inoutStatus: 1 }, { billno: bill.billno, inoutStatus });
+  expect(await attempt(bill, { list })).toBe(sent);
+});
+
+test.each([
+  ["is the bill's, finished", 2, true, "ask mark"],
+  ["is the bill's, and waits", 1, true, "ask audit mark"],
+  ["is another's", 2, false, "ask save audit mark"],
+  ["may be either", 2, undefined, "ask"],
+])("an equal document that %s", async (_, status, isTheirs, sent) => {
+  user.isTheirs.mockResolvedValue(isTheirs);
+  expect(await attempt(newBill(), { find: documents(7), ask: asBill(status) })).toBe(sent);
+});
+
+test("after a lost save, the one equal document that has appeared since is the bill's; of two the user decides", async () => {
+  const older = { find: documents(7), ask: asBill(2) };
+  user.isTheirs.mockResolvedValue(false);
+  const [bill, other] = [newBill(), newBill()];
+  for (const one of [bill, other]) expect(await attempt(one, { ...older, save: NO_ANSWER })).toBe("ask save");
+
+  user.isTheirs.mockReset();
+  expect(await attempt(bill, { ...older, find: documents(8, 7) })).toBe("ask ask mark");
+  expect(user.isTheirs).not.toHaveBeenCalled();
+  expect(await attempt(other, { ...older, find: documents(9, 8, 7) })).toMatch(/^[ask ]+$/);
+  expect(user.isTheirs).toHaveBeenCalledOnce();
 });
 
 test("the second of two lines with one barcode is changed, and the bill goes back whole", async () => {
-  const backend = fakeBackend({ "zq/orderBill/goodsTb": OK, [PATHS.save]: NO });
+  const backend = fakeBackend({
+    "zq/orderBill/goodsTb": OK,
+    [PATHS.list]: billsAre(),
+    [PATHS.find]: documents(),
+    [PATHS.save]: NO,
+  });
   const state = new WeShopRecordCreateState(newBill());
   const second = state.cart.goodsList[1]!;
   state.cart.updateGoods(state.cart.withCount(second, 4), second);

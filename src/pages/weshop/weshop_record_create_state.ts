@@ -1,7 +1,8 @@
 import { passes } from "#/common/form";
-import { confirm } from "#/common/widgets/comm_dialog";
+import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { agrees } from "#/common/widgets/question";
 import type { Id } from "#/model/record";
+import type { StockInRecordDetail } from "#/model/stockin/stockin_record_detail_resp";
 import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
 import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
 import { withMask } from "#/overlay/loading_mask";
@@ -10,9 +11,19 @@ import { unlessFailed } from "#/services/lost_answer";
 import { copyOf } from "#/services/stock/goods_cart";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
 import { Observed } from "#/utils/observed";
+import { findEqualDocuments } from "./equal_documents";
 import * as WeShopRecordPresenter from "./presenter/weshop_record_presenter";
 import { keepProgress, progressOf, StockInProgress } from "./stock_in_progress";
 import { askSync, cartOf } from "./weshop_bill";
+
+const questionAbout = ({ recordNo, status, createTime }: StockInRecordDetail) => ({
+  title: "可能已经入库",
+  content: `自采入库单${recordNo}与此单的商品和金额相同（${status === STOCK_IN_STATE.stockedIn ? "已完成" : "待入库"}，${createTime}）。它是为此单建的吗？`,
+  okButton: "是，不再新建",
+  cancelButton: "不是，继续入库",
+  canCancel: true,
+  closable: true,
+});
 
 /** A bill becomes a stock-in document in three steps: it is saved, it is audited, and the bill is marked. None is done twice. */
 export class WeShopRecordCreateState extends Observed {
@@ -85,10 +96,33 @@ export class WeShopRecordCreateState extends Observed {
     return (await WeShopRecordPresenter.inStoOrder(this.bill)).state === "done";
   }
 
+  /** The store's documents with the bill's goods; null if they could not be read. */
+  private findEqual() {
+    return unlessFailed(withMask(() => findEqualDocuments(this.edited)));
+  }
+
+  /** The bill goes on with this document. */
+  private take({ recordId, status, supplierId, supplierName }: StockInRecordDetail) {
+    const { goods } = this.edited;
+    const isAudited = status === STOCK_IN_STATE.stockedIn;
+    return this.keep(new StockInProgress({ recordId, isAudited, supplierId, supplierName, goods }));
+  }
+
   /** Learns what became of the document of an earlier attempt: it may have been audited or deleted since. False: stop here. */
   private async catchUp() {
     const { progress } = this;
     if (!progress || progress.isAudited) return true;
+    if (progress.recordId === null) {
+      const equal = await this.findEqual();
+      if (!equal) return false;
+      const older = new Set(progress.olderIds?.map(String));
+      const [made, ...others] = equal.filter(({ recordId }) => !older.has(String(recordId)));
+      if (made) {
+        // Of several documents, `save` asks the user which belongs to the bill.
+        await (others.length === 0 ? this.take(made) : this.keep(null));
+        return true;
+      }
+    }
     const document =
       progress.recordId !== null && (await StockInRecordPresenter.stockInRecordDetail(progress.recordId));
     if (document) {
@@ -106,12 +140,23 @@ export class WeShopRecordCreateState extends Observed {
 
   private async save() {
     if (this.progress) return true;
+    // Another till may have stocked the bill in without marking it. Only the user can tell whether an equal document is the bill's.
+    const equal = await this.findEqual();
+    if (!equal) return false;
+    const [likely] = [...equal].sort((a, b) => (b.status ?? 0) - (a.status ?? 0));
+    const isTheirs = likely && (await showAgreeDialog(questionAbout(likely)));
+    if (likely && isTheirs === undefined) return false;
+    if (likely && isTheirs) {
+      await this.take(likely);
+      return true;
+    }
     const { supplierId, supplierName } = this.supplier!;
     const bill = this.edited;
     const saved = await StockInRecordPresenter.weShopStockIn(bill, supplierId);
     if (saved.state === "refused") return false;
     const recordId = saved.state === "done" ? saved.value.id : null;
-    await this.keep(new StockInProgress({ recordId, supplierId, supplierName, goods: bill.goods }));
+    const olderIds = equal.flatMap(({ recordId }) => recordId ?? []);
+    await this.keep(new StockInProgress({ recordId, supplierId, supplierName, goods: bill.goods, olderIds }));
     return saved.state === "done" && StockInRecordPresenter.isNumbered(recordId);
   }
 

@@ -104,8 +104,8 @@ interface ListFilter {
   merchantCode: string | undefined;
   supplierId: Id | undefined;
   recordNo: string;
-  startTime: string;
-  endTime: string;
+  startTime: string | undefined;
+  endTime: string | undefined;
   status: number | null;
 }
 

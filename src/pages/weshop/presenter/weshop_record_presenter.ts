@@ -39,27 +39,29 @@ export const deleteWeShopConfig = (id: Id) =>
 /** The tabs of the list of bills. */
 export const BILLS = { all: 0, synchronised: 1, stockedIn: 2 };
 
-/** A store's bills of a period, all at once. */
+/** A store's bills of a period, or of all days, at once. */
 export async function queryRecordList(
   store: Store | WeShopRecord,
   which: number | null,
-  startDate: string,
-  endDate: string,
+  startDate?: string,
+  endDate?: string,
 ) {
   const reply = await Requests.getStoOrder({
     ...codesOf(store),
     goodsStatus: Number(which === BILLS.synchronised),
     inoutStatus: Number(which === BILLS.stockedIn),
-    startTime: `${startDate} 00:00:00`,
-    endTime: `${endDate} 23:59:59`,
+    startTime: startDate && `${startDate} 00:00:00`,
+    endTime: endDate && `${endDate} 23:59:59`,
   });
   return okOrToast(reply, ONLY_SUCCESS) ? (reply.result ?? []) : null;
 }
 
-/** The rows that the backend has under a bill's number by now; null after a refusal. A bill can only be asked for by its day. */
+/** A bill's day as "yyyy-MM-dd"; undefined if its date is absent or written in another way. */
+export const dayOf = ({ stoDate }: WeShopRecord) => stoDate?.match(/^\d{4}-\d\d-\d\d/)?.[0];
+
+/** The rows that the backend has under a bill's number by now; null after a refusal. */
 export async function findBill(bill: WeShopRecord) {
-  const day = bill.stoDate?.match(/^\d{4}-\d\d-\d\d/)?.[0];
-  if (!day) return [];
+  const day = dayOf(bill);
   const bills = await queryRecordList(bill, BILLS.all, day, day);
   return bills?.filter((one) => one.billno === bill.billno) ?? null;
 }
