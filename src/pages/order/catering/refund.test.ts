@@ -92,6 +92,12 @@ test.each<[string, RestaurantOrder, number[] | undefined, number]>([
     0,
   ],
   ["what the line received", order({ receipt_amt: 200 }, crab({ goods_receipt_amt: 160 }), [40, 1]), [1], 80],
+  [
+    "the price where no line says what it received",
+    order({ receipt_amt: 176 }, crab({ goods_receipt_amt: 0 })),
+    [1],
+    88,
+  ],
   ["a line that was paid in full", order(member(200), crab({ goods_receipt_amt: 176 }), [40, 1]), [1], 88],
   ["what a takeaway guest paid", order({ receipt_amt: 41, pay_amt: 50 }, [25, 2]), [2], 50],
   ["what is left of that", order({ receipt_amt: 41, pay_amt: 50, refund_amt: 30 }, [25, 2]), [1], 20],

@@ -29,10 +29,12 @@ function paidOf({ orderMerchant, payAmt }: RestaurantOrder) {
  */
 function sharesOf(order: RestaurantOrder) {
   const priceOf = chargedPrices(order, paidOf(order));
+  // All at 0 in an order that was paid: the backend has not filled them in.
+  const hasReceipts = order.orderGoods.some(({ goodsReceiptAmt }) => (goodsReceiptAmt ?? 0) > 0);
   return (line: OrderGoods, count: number) => {
     const ordered = line.goodsCnt ?? 0;
     const full = priceOf(line) * ordered + plusOf(line) + packingOf(line);
-    const received = cents(line.goodsReceiptAmt ?? cut(full));
+    const received = cents((hasReceipts ? line.goodsReceiptAmt : null) ?? cut(full));
     if (count >= ordered) return received;
     // 1.333 × 88 is charged at 117.30. What was cut there must not be missing from the first 88.
     const exact = received === cents(cut(full)) ? full * 100 : received;
