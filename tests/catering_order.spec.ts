@@ -29,11 +29,12 @@ test("an order is found by its cashier and refunded, in part and then whole", as
     }
     await tap(page, /^退款￥/);
     await tap(page, "确认");
-    await expect(top(page).getByRole("heading", { name: "订单详情" })).toBeVisible();
+    await expect(top(page).getByText(whole ? /· 已退款 ￥\d/ : /· 部分退款 ￥\d/)).toBeVisible();
   }
   await expect(button(page, "退款")).toHaveCount(0);
 
   await tap(page, "订单列表");
+  await expect(cards(page, "已退款").first()).toBeVisible();
   await tap(page, "首页");
   await expect(received).not.toHaveText(before!);
 });

@@ -10,6 +10,7 @@ import { guarded } from "#/utils/guarded";
 import { type OrderAction, perform } from "./order_actions";
 import css from "./order_card.module.css";
 import type { CardText } from "./order_card_text";
+import { refundTag } from "./refund_amount";
 
 /** In every other state someone still has to act. */
 const TONES = new Map<number | null, Tone>([
@@ -42,6 +43,7 @@ export const OrderCard = defineComponent(
             {tags.map((tag) => (
               <Tag key={tag} text={tag} />
             ))}
+            <Tag text={refundTag(order)} />
             <Tag
               class={css.status}
               text={getOrderStatus(order.orderStatus)}

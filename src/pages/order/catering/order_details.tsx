@@ -16,6 +16,7 @@ import { type OrderAction, perform } from "./order_actions";
 import { amountBeforeDiscount } from "./order_card_text";
 import { OrderSection } from "./order_section";
 import type { Section } from "./order_sections";
+import { refundNote } from "./refund_amount";
 
 interface Details {
   sections: (order: RestaurantOrder) => Section[];
@@ -50,7 +51,10 @@ export const orderDetailsPage = (name: string, { sections, actions, mayRefund, c
 
     const draw = (order: RestaurantOrder) => (
       <>
-        <DetailHead caption={getOrderStatus(order.orderStatus)} before={amountBeforeDiscount(order)}>
+        <DetailHead
+          caption={[getOrderStatus(order.orderStatus), refundNote(order)].filter(Boolean).join(" · ")}
+          before={amountBeforeDiscount(order)}
+        >
           <Money value={order.orderMerchant?.receiptAmt} absent="" />
         </DetailHead>
         {sections(order).map((section, i) => (

@@ -1,7 +1,7 @@
 import type { OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { isRefunded } from "#/services/order/order_provider";
 import { chargedPrices, packingOf, plusOf } from "#/services/order_meal/checkout";
-import { type Amount, cents, cut, fromCents, sumOf } from "#/utils/money";
+import { type Amount, cents, cut, fromCents, moneyText, sumOf } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 
 /** How much of a line has not been refunded; a weighed dish may leave a fraction. */
@@ -53,6 +53,21 @@ function refundedOf(order: RestaurantOrder) {
   const shareOf = sharesOf(order);
   const ofLine = (line: OrderGoods) => line.refundAmt ?? fromCents(shareOf(line, line.refundCnt ?? 0));
   return cents(order.orderMerchant?.refundAmt ?? sumOf(order.orderGoods, ofLine));
+}
+
+/** Says that money went back: all of it, or a part. Empty when there was no refund. */
+export function refundTag(order: RestaurantOrder) {
+  if (isRefunded(order)) return "已退款";
+  const { orderMerchant, orderGoods } = order;
+  const hasRefund = (orderMerchant?.refundAmt ?? 0) > 0 || orderGoods.some(({ refundCnt }) => (refundCnt ?? 0) > 0);
+  return hasRefund ? "部分退款" : "";
+}
+
+/** The same with the amount: "已退款 ￥41.40". */
+export function refundNote(order: RestaurantOrder) {
+  const tag = refundTag(order);
+  const refunded = tag && refundedOf(order);
+  return refunded ? `${tag} ${moneyText(fromCents(refunded))}` : tag;
 }
 
 /**
