@@ -24,6 +24,9 @@ test("the waiter's menu follows the order of the dishes, and what is sold out le
   await openPage(page, "/dishesInventoryPage", { data });
   await dish(page, "姜母鸭").getByRole("button", { name: "沽清" }).click();
   await expect(dish(page, "姜母鸭").last()).toContainText("已沽清");
+  await tap(page, "本类沽清");
+  await expect(page.getByRole("dialog")).toContainText(/沽清全部\d+个菜品/);
+  await tap(page, "取消");
   await openPage(page, "/goodsSkuInventoryPage", { data });
   const large = dish(page, "自选沙茶面").filter({ hasText: "大碗" });
   await large.getByRole("button", { name: "售罄" }).click();

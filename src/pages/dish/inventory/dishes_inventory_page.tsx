@@ -2,6 +2,7 @@ import { defineComponent } from "vue";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { CategoryListView } from "#/common/widgets/category_list_view";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import { SaleStatus } from "#/pages/dish/dish_codes";
@@ -44,7 +45,13 @@ const Row = defineComponent((props: { dish: GoodsModel; state: DishesInventoryPa
 export const DishesInventoryPage = page<StoreParams>("DishesInventoryPage", ({ data = null }) => {
   const state = new DishesInventoryPageState(data);
   const restoreAll = guarded(() => state.setAll(StockOption.full));
-  const sellOutAll = guarded(() => state.setAll(StockOption.soldOut));
+  const sellOutAll = guarded(async () => {
+    const count = state.dishes.list?.rows.length;
+    const question = `确定沽清全部${count}个菜品吗？`;
+    if (!state.isWholeMenu || !count || (await confirm(question, { danger: true }))) {
+      await state.setAll(StockOption.soldOut);
+    }
+  });
 
   const row = (dish: GoodsModel) => <Row key={String(dish.goodsId)} dish={dish} state={state} />;
   const bottom = () => (
@@ -52,7 +59,7 @@ export const DishesInventoryPage = page<StoreParams>("DishesInventoryPage", ({ d
       <Button look="second" disabled={state.isUnread} onClick={restoreAll}>
         本类置满
       </Button>
-      <Button disabled={state.isUnread} onClick={sellOutAll}>
+      <Button look="danger" disabled={state.isUnread} onClick={sellOutAll}>
         本类沽清
       </Button>
     </BottomBar>

@@ -59,6 +59,11 @@ export class DishesInventoryPageState {
     return !list || list.isOutdated || (list.rows.length === 0 && list.status !== "end");
   }
 
+  /** 全部 is selected, and not one of the categories. */
+  get isWholeMenu() {
+    return this.dishes.category?.id == null;
+  }
+
   /** Applies the option to every listed dish. */
   setAll(option: Option) {
     return this.setStock(this.dishes.list?.rows ?? [], option);
