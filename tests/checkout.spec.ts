@@ -32,7 +32,7 @@ const seat = async (page: Page, table: string, diners = "4") => {
 };
 const scan = async (page: Page, code: string) => {
   await tap(page, "收款");
-  await enterCode(page, code);
+  await enterCode(page, code, "付款码");
 };
 const payInCash = async (page: Page) => {
   await top(page).getByText("现金支付").click();
@@ -212,7 +212,7 @@ test("where guests pay first, a colleague's order is not taken for ours, and a f
   await top(page).getByText("扫码支付").click();
   await tap(page, "收款");
   await tap(page, "重新收款");
-  await enterCode(page, "62123402");
+  await enterCode(page, "62123402", "付款码");
   await expect(amounts(page)).toHaveText("应收金额￥140.80订单金额￥176优惠金额￥35.20");
 
   // More dishes would make a second order, and hide this one.

@@ -9,6 +9,12 @@ export interface ResultParams {
   resultMsg?: string;
 }
 
+/** With an amount, in yuan, it is a payer's code that is scanned. */
+export interface ScanParams {
+  title?: string;
+  amount?: number;
+}
+
 /** Sign-in, results, scanning, pickers and printers. */
 export const app = {
   login: new Path("/login"),
@@ -16,7 +22,7 @@ export const app = {
   updatePassword: new Path<StoreParams>("/updatePassword"),
   result: new Path<ResultParams>("/result"),
   /** Closes with the text of the code that was scanned or typed. */
-  scanPage: new Path<{ title?: string }, string>("/scanPage"),
+  scanPage: new Path<ScanParams, string>("/scanPage"),
   /** Closes with the first and the last day chosen, "yyyy-MM-dd"; `single` lets one day be chosen, which is both. */
   calendarPicker: new Path<{ single?: boolean }, [start: string, end: string]>("/calendarPicker"),
   timePicker: new Path("/timePicker"),

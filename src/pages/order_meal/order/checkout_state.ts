@@ -162,7 +162,7 @@ export abstract class CheckoutState extends Observed {
       const authCode = await OrderMealPresenter.cateringMemberCode(this.memberId);
       return authCode ? new OrderPay({ payType: PAY_TYPE.member, authCode }) : null;
     }
-    const authCode = await Application.pushForResult(Routes.scanPage, { title: "扫码支付" });
+    const authCode = await Application.pushForResult(Routes.scanPage, { title: "扫码支付", amount: this.due });
     const payType = payTypeOf(authCode ?? "");
     if (authCode !== undefined && payType !== undefined) return new OrderPay({ payType, authCode });
     toast(isEmpty(authCode) ? "扫码失败，请重新扫码" : "该支付码格式错误");
