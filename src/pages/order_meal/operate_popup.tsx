@@ -1,15 +1,13 @@
 import { defineComponent } from "vue";
 import { confirm } from "#/common/widgets/comm_dialog";
-import { Picture } from "#/common/widgets/picture";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import type { Id } from "#/model/record";
 import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
-import type { PictureName } from "#/resource/pictures";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { guarded } from "#/utils/guarded";
-import css from "./operate_popup.module.css";
+import { OperateMenu } from "./operate_menu";
 import { askDiners } from "./order_select_num_dialog";
 import { turnTable } from "./order_select_table_dialog";
 
@@ -57,19 +55,12 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
     if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId, orderNo))
       props.onDone({ done: "cleared" });
   });
-  const operation = (name: string, picture: PictureName, operate: () => unknown) => (
-    <button type="button" onClick={operate}>
-      <Picture name={picture} size={26} />
-      {name}
-    </button>
-  );
-  return () => (
-    <div class={css.menu}>
-      {operation("换桌", "ic_table_change", turn)}
-      {enableShare && operation("拼桌", "ic_table_share", share)}
-      {operation("清台", "ic_table_clear", clear)}
-    </div>
-  );
+  const operations = [
+    { name: "换桌", picture: "ic_table_change", operate: turn },
+    ...(enableShare ? [{ name: "拼桌", picture: "ic_table_share", operate: share } as const] : []),
+    { name: "清台", picture: "ic_table_clear", operate: clear },
+  ] as const;
+  return () => <OperateMenu operations={operations} />;
 });
 
 /** Opens the menu of table operations below the title bar. Resolves to what was done, or to undefined. */

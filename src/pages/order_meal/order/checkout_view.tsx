@@ -5,11 +5,12 @@ import { Card } from "#/common/widgets/card";
 import type { Context } from "#/common/widgets/context";
 import { DetailCard } from "#/common/widgets/detail_rows";
 import { Hint } from "#/common/widgets/hint";
-import { showLinePop } from "#/common/widgets/line_pop";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
+import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
+import { OperateMenu } from "#/pages/order_meal/operate_menu";
 import { selectDiscount } from "#/pages/order_meal/order_select_discount_dialog";
 import { showConsumes } from "#/pages/order_meal/verification/order_consume_list_dialog";
 import { selectCoupons } from "#/pages/order_meal/verification/order_select_coupon_dialog";
@@ -91,11 +92,22 @@ export const CheckoutView = defineComponent(
       const granted = await selectDiscount({ payable, granted: proposal, excluded });
       if (granted) state.grant(granted);
     };
-    const operate = async ({ currentTarget }: MouseEvent) => {
-      const chosen = await showLinePop(["手动优惠", "核券"], currentTarget as Element);
-      if (chosen === undefined || !(await unDiscountGoodsLoaded())) return;
-      if (chosen === 0) await discount();
-      if (chosen === 1 && (await state.takesCoupons())) await selectCoupons(state);
+    const redeem = async () => (await state.takesCoupons()) && selectCoupons(state);
+    const operate = async () => {
+      const menu = open<() => unknown>({
+        look: "popup",
+        name: "操作",
+        draw: () => (
+          <OperateMenu
+            operations={[
+              { name: "手动优惠", picture: "icon_price", operate: () => menu.close(discount) },
+              { name: "核券", picture: "ic_result_coupon", operate: () => menu.close(redeem) },
+            ]}
+          />
+        ),
+      });
+      const chosen = await menu.result;
+      if (chosen && (await unDiscountGoodsLoaded())) await chosen();
     };
     const actions = () => (
       <Button plain disabled={!props.isReady || props.isPaid} onClick={operate}>
