@@ -1,6 +1,6 @@
 import { Loaded } from "#/common/loaded";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
-import { LoadedView } from "#/common/widgets/loaded_view";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { NetImage } from "#/common/widgets/net_image";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { BUSINESS_STATUSES, BusinessStatusData, CHANNEL } from "#/model/setting/store_business_resp";
@@ -10,6 +10,9 @@ import type { Path } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { requestStoreBusiness, requestStoreInfo } from "./store_presenter";
 import css from "./store_setup.module.css";
+
+/** Shown for a state that could not be loaded, since 休息中 would say that the store is closed. */
+const UNKNOWN = "--";
 
 /** The signed-in store: whether it is open, and which of its sales channels are. */
 export const StoreSetupPage = page("StoreSetupPage", () => {
@@ -25,7 +28,8 @@ export const StoreSetupPage = page("StoreSetupPage", () => {
     };
     return <LinearLayout label={label} value={value} arrow onClick={open} />;
   };
-  const stateOf = (status: number | null) => (status === CHANNEL.on ? "营业中" : "休息中");
+  const hasFailed = () => business.status === "failed";
+  const stateOf = (status: number | null) => (hasFailed() ? UNKNOWN : status === CHANNEL.on ? "营业中" : "休息中");
 
   const draw = ({ merchantStatus, tableStatus, takeStatus, fetchStatus }: BusinessStatusData) => (
     <>
@@ -33,7 +37,11 @@ export const StoreSetupPage = page("StoreSetupPage", () => {
       <LinearGroup>
         <LinearLayout label="门店名称" value={store.value?.merchantName} />
         <LinearLayout label="门店电话" value={store.value?.storePhone} />
-        {row("营业状态", BUSINESS_STATUSES[merchantStatus ?? -1], Routes.businessStatusSettingPage)}
+        {row(
+          "营业状态",
+          hasFailed() ? UNKNOWN : BUSINESS_STATUSES[merchantStatus ?? -1],
+          Routes.businessStatusSettingPage,
+        )}
       </LinearGroup>
       <h2 class={css.caption}>基础设置</h2>
       <LinearGroup>
@@ -46,6 +54,7 @@ export const StoreSetupPage = page("StoreSetupPage", () => {
 
   return () => (
     <PageFrame title="门店设置" backText="我的">
+      {hasFailed() && <LoadFailed compact text="营业状态未能加载，点此重试" onRetry={load} />}
       <header class={css.store}>
         <span class={css.logo}>
           <NetImage src={store.value?.storeShow?.logo ?? null} size={76} fallback="ic_store_logo" />
@@ -53,7 +62,6 @@ export const StoreSetupPage = page("StoreSetupPage", () => {
         <h2>{store.value?.merchantName}</h2>
       </header>
       {draw(business.value ?? new BusinessStatusData())}
-      <LoadedView loaded={business} what="营业状态" draw={() => null} onRetry={load} />
     </PageFrame>
   );
 });
