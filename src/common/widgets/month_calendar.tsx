@@ -1,7 +1,7 @@
 import { Calendar, type CalendarDayItem, type CalendarInstance } from "vant/es/calendar";
 import "vant/es/style/base.css";
 import "vant/es/calendar/index.css"; // only the calendar's own styles, without those of its unused dependencies
-import { defineComponent, ref } from "vue";
+import { defineComponent, nextTick, onMounted, ref, useId } from "vue";
 import { formatDate } from "#/utils/date_util";
 import css from "./month_calendar.module.css";
 import { Picture } from "./picture";
@@ -37,6 +37,22 @@ const dayText = ({ type }: CalendarDayItem, text?: string | number) => (
   <span aria-disabled={type === "disabled" || undefined}>{text}</span>
 );
 
+/** Vant puts the days straight into a grid. Screen readers need a row around each week, which here owns its days. */
+function groupWeeks(grid: Element, id: string) {
+  for (const row of grid.querySelectorAll("[role=row]")) row.remove();
+  const weeks = new Map<number, string[]>();
+  for (const [i, day] of grid.querySelectorAll<HTMLElement>("[role=gridcell]").entries()) {
+    day.id = `${id}-${i}`;
+    weeks.set(day.offsetTop, [...(weeks.get(day.offsetTop) ?? []), day.id]);
+  }
+  for (const days of weeks.values()) {
+    const row = document.createElement("div");
+    row.setAttribute("role", "row");
+    row.setAttribute("aria-owns", days.join(" "));
+    grid.append(row);
+  }
+}
+
 /** A month at a time, with arrows to the others. */
 export const MonthCalendar = defineComponent((props: Props) => {
   const lunar = props.lunar && new Intl.DateTimeFormat("zh-CN-u-ca-chinese", { month: "long", day: "numeric" });
@@ -46,6 +62,13 @@ export const MonthCalendar = defineComponent((props: Props) => {
     className: day.date?.toDateString() === new Date().toDateString() && [css.today, !lunar && css.dotted],
   });
   const calendar = ref<CalendarInstance>();
+  const id = useId();
+  const showMonth = async () => {
+    await nextTick();
+    const grid = (calendar.value?.$el as Element | undefined)?.querySelector("[role=grid]");
+    if (grid) groupWeeks(grid, id);
+  };
+  onMounted(showMonth);
   /** The first end of a range, kept until the second is tapped. */
   let firstTapped: Date | undefined;
   const select = (chosen: Date | Date[]) => {
@@ -73,6 +96,7 @@ export const MonthCalendar = defineComponent((props: Props) => {
       showConfirm={false}
       formatter={look}
       onSelect={select}
+      onPanelChange={showMonth}
     >
       {{
         subtitle: ({ date = new Date() }: { date?: Date }) => formatDate(date, "yyyy 年 M 月"),

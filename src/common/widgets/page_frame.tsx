@@ -1,4 +1,4 @@
-import { defineComponent } from "vue";
+import { defineComponent, type InjectionKey, inject, provide } from "vue";
 import { usePage } from "#/router/page";
 import type { Context } from "./context";
 import css from "./page_frame.module.css";
@@ -12,6 +12,9 @@ interface Props {
   /** Light text, for a bar on a strong colour. */
   onColor?: boolean;
 }
+/** Provided to the pages that stand inside another one, as the tabs of a shell do. */
+const FRAMED: InjectionKey<boolean> = Symbol("framed");
+
 /**
  * The frame of almost every screen: a title bar and scrolling content. The arrow acts like the back key (see `self.onLeave`).
  * Slots: "title" and "leading" replace the title text and the arrow, "actions" go at the right end, "bar" replaces the whole bar,
@@ -20,6 +23,8 @@ interface Props {
 export const PageFrame = defineComponent(
   (props: Props, { slots }: Context<"default" | "title" | "leading" | "actions" | "bar" | "bottom">) => {
     const self = usePage();
+    const Body = inject(FRAMED, false) ? "div" : "main"; // a screen has one main region
+    provide(FRAMED, true);
 
     const bar = () => (
       <header class={css.bar}>
@@ -37,7 +42,7 @@ export const PageFrame = defineComponent(
               </button>
             ))}
         </div>
-        <h1 class={css.title}>{slots.title?.() ?? props.title}</h1>
+        {props.title === "" ? <span /> : <h1 class={css.title}>{slots.title?.() ?? props.title}</h1>}
         <div class={css.actions}>{slots.actions?.()}</div>
       </header>
     );
@@ -45,9 +50,9 @@ export const PageFrame = defineComponent(
     return () => (
       <div class={[css.page, props.onColor && css.onColor]} style={{ background: props.background }}>
         {slots.bar?.() ?? (props.title !== undefined || slots.title ? bar() : null)}
-        <main class={css.body} tabindex={0}>
+        <Body class={css.body} tabindex={0}>
           {slots.default?.()}
-        </main>
+        </Body>
         {slots.bottom?.()}
       </div>
     );

@@ -11,6 +11,8 @@ import { balanceText, Person } from "./member_parts";
 import * as MemberPresenter from "./member_presenter";
 import { name } from "./member_state";
 
+/** A member without a name has no heading. */
+const heading = (text: string) => text !== "" && <h2 class={css.name}>{text}</h2>;
 const arrow = () => <Picture name="ic_mini_arrow_right" size={16} class={textCss.quiet} />;
 
 export const MemberListPage = page("MemberListPage", () =>
@@ -22,7 +24,7 @@ export const MemberListPage = page("MemberListPage", () =>
     keyOf: (member) => member.memberId,
     content: (member) => (
       <Person picture={member.headImgUrl} v-slots={{ end: arrow }}>
-        <h2 class={css.name}>{name(member.nickName, member.memberName)}</h2>
+        {heading(name(member.nickName, member.memberName))}
         <p
           class={[textCss.quiet, css.facts]}
         >{`余额 ${balanceText(member.totalBalance, "¥")}    积分 ${member.point ?? 0}`}</p>

@@ -9,6 +9,7 @@ import { loginInfo } from "#/global";
 import type { CateringMember } from "#/model/order_meal/catering_member_list";
 import { page } from "#/router/page";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { isEmpty } from "#/utils/string_tool";
 import shared from "./member.module.css";
 import css from "./member_manage_page.module.css";
 import { Person } from "./member_parts";
@@ -26,7 +27,7 @@ const half = () => (
 const row = (member: CateringMember) => (
   <Card key={String(member.memberId)}>
     <Person picture={member.headImgUrl} size={40}>
-      <h2 class={shared.name}>{member.memberName}</h2>
+      {!isEmpty(member.memberName) && <h2 class={shared.name}>{member.memberName}</h2>}
       <p class={textCss.quiet}>{member.mobile}</p>
       <p class={[textCss.quiet, css.line]}>
         <Money class={shared.accent} value={member.memberBalance?.totalBalance} format="plain" />
