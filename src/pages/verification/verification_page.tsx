@@ -18,6 +18,8 @@ export const VerificationPage = page("VerificationPage", () => {
   return () => (
     <PageFrame
       title="验证核销"
+      background="var(--dark)"
+      onColor
       v-slots={{
         actions,
         default: () => (
