@@ -160,7 +160,7 @@ export const loseAnswer = (page: Page, path: string) =>
 export async function scan(page: Page, code: string) {
   await settled(page);
   const devtools = await page.context().newCDPSession(page);
-  const start = Date.now() / 1000 + 0.2;
+  const start = Date.now() / 1000 + 0.4;
   const keys = [
     ...[...code].map((key) => ({ key, text: key })),
     { key: "Enter", text: "\r", windowsVirtualKeyCode: 13 },

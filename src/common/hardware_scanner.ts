@@ -13,6 +13,9 @@ const SHORTEST = 3;
 /** The average pause within a code of `SHORTEST` to `LONG` characters, in ms: people can be quick with a few digits. */
 const SHORT_PACE = 50;
 
+/** Keys that begin so soon after others, in ms, belong to them: a person types on, or the scanner has faltered. */
+const SOON = 300;
+
 const TEXT_FIELD = "textarea, input:not([type=checkbox], [type=radio], [type=button], [type=submit])";
 /** A tap on blank space focuses it, and a scanner's keys would then leave a focus ring around it. */
 const SCROLLING_AREA = "[tabindex='0']";
@@ -27,6 +30,8 @@ interface Burst {
   /** Where the last key went. An answer may move the focus in the middle of a scan. */
   target: EventTarget | null;
   hasMoved: boolean;
+  /** Its first characters were typed just before. */
+  isPart: boolean;
   /** The keys went into a number, which never keeps a scan. */
   isNumber: boolean;
   undo: Undo[];
@@ -40,8 +45,9 @@ interface Listener {
 const listeners = new Set<Listener>();
 
 let burst: Burst | null = null;
-/** When the Enter came that ended the last burst. */
+/** When the Enter came that ended the last burst, and when the last character since. */
 let ended = Number.NEGATIVE_INFINITY;
+let lastTyped = Number.NEGATIVE_INFINITY;
 
 const isWithin = (pause: number) => pause >= 0 && pause <= GAP;
 
@@ -74,7 +80,9 @@ function listen(event: KeyboardEvent) {
   const isField = !!target.matches?.(TEXT_FIELD);
   if (burst && !isWithin(now - burst.last)) burst = null;
   if (key !== "Enter") {
-    burst ??= { code: "", began: now, last: now, target: null, hasMoved: false, isNumber: false, undo: [] };
+    const isPart = now - lastTyped <= SOON;
+    burst ??= { code: "", began: now, last: now, target: null, hasMoved: false, isPart, isNumber: false, undo: [] };
+    lastTyped = now;
     if (burst.target !== target) follow(burst, target, isField);
     burst.last = now;
     burst.code += key;
@@ -88,20 +96,22 @@ function listen(event: KeyboardEvent) {
   };
   const typed = burst;
   burst = null;
+  lastTyped = Number.NEGATIVE_INFINITY;
   if (!typed) {
     if (isWithin(now - ended)) swallow(); // the scanner ends its codes with CR and LF
     return;
   }
   ended = now;
   if (typed.target !== target) follow(typed, target, isField);
-  const { code, isNumber, hasMoved } = typed;
+  const { code, isNumber, hasMoved, isPart } = typed;
   if (!isScan(typed, now)) {
     if (!isField && !isNumber) swallow();
     return;
   }
   const page = stack[stack.length - 1];
   const listener = [...listeners].find((one) => one.page === page);
-  const isKept = isField && !isNumber && !hasMoved && (!listener || !/\d/.test(code) || target.type === "search");
+  const isForPage = listener && /\d/.test(code) && target.type !== "search" && !isPart;
+  const isKept = isField && !isNumber && !hasMoved && !isForPage;
   if (isKept) {
     if (target.type === "search") target.select(); // the next scan replaces this one
     return;
@@ -111,6 +121,7 @@ function listen(event: KeyboardEvent) {
   for (const undo of typed.undo) undo();
   if (isNumber || target.matches?.(SCROLLING_AREA)) target.blur?.();
   if (!listener) refuseScan();
+  else if (isPart) toast("扫描失败,请重新扫描", { centered: true });
   else if (listener.whileActing || !page?.holdsBack()) listener.onCode(code);
 }
 
