@@ -73,8 +73,9 @@ test.each([
 });
 
 test("nothing is asked after a lost response, a write of one's own, or where a reply lacks a key", async () => {
-  const here = till(paper(SUBMITTED, 1));
-  here.held = here.stored = paper(SUBMITTED, 3);
+  const here = till(paper(DRAFT, 1));
+  here.held = paper(DRAFT, 3);
+  here.stored = paper(SUBMITTED, 3);
   expect(await here.press()).toBe("done");
 
   here.latest.sent();

@@ -107,13 +107,16 @@ export class LatestCheck<D> {
     const { seen, held } = this;
     const hasStatus =
       agree(latest.status, seen.status) && (!isBlank(seen.status) || isBlank(latest.status) || !!fits?.(document));
-    // An earlier attempt, whose response was lost, may have stored what the page holds.
-    const isOurs = haveSameLines(latest, held);
+    const hasOurLines = haveSameLines(latest, held);
     const hasHead = latest.head.every((value, i) => agree(value, seen.head[i]) || agree(value, held.head[i]));
-    if (hasStatus && hasHead && (isOurs || haveSameLines(latest, seen))) return true;
+    if (hasStatus && hasHead && (hasOurLines || haveSameLines(latest, seen))) return true;
+    // An earlier attempt, whose response was lost, may have stored what the page holds, and moved the document on. Writing the same once
+    // more changes nothing.
+    const isOurs = hasOurLines && haveSameHead(latest, held);
+    if (isOurs && !writesNothing && fits?.(document)) return true;
 
     const isEdited = this.page.isEdited?.() ?? !(haveSameLines(held, seen) && haveSameHead(held, seen));
-    if (!isEdited || (isOurs && haveSameHead(latest, held))) {
+    if (!isEdited || isOurs) {
       this.page.show(document);
       await tellChanged();
       return false;

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from "vitest";
-import { CategoryItem, GoodsMeal } from "#/model/dish/dish_goods_resp";
+import { CategoryItem, GoodsMeal, GoodsSku } from "#/model/dish/dish_goods_resp";
 import { stack } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
@@ -90,6 +90,10 @@ test("saving a description leaves a dish sold out, at another till's price and w
 
   backend.replies.goods = { code: 200, data: stored }; // another till has made two sizes of it
   expect([await state.save(), saves().length, state.description]).toEqual([false, 1, "现做"]);
+  // A save of the same two sizes, whose response was lost, may be repeated.
+  state.dish.goodsSku.push(new GoodsSku({ skuName: "小" }));
+  expect(await state.save()).toBe(true);
+  expect(lastBody()).toMatchObject({ goods_sku: [{ sku_id: 1 }, { sku_id: 2, sku_price: { sku_price: 9 } }] });
 });
 
 test("a dish that did not arrive can't be saved over", async () => {

@@ -168,7 +168,7 @@ export class DishFormState extends Observed {
   private async latest(): Promise<DishFormState | null> {
     const latest = new DishFormState(this.kind, this.store, this.goodsId);
     if (!this.opened || !(await latest.loaded.load())) return null;
-    if (!fitsLatestSpecs(this.opened.dish.goodsSku, latest.dish.goodsSku)) return null;
+    if (!fitsLatestSpecs(latest.dish.goodsSku, this.opened.dish.goodsSku, this.dish.goodsSku)) return null;
     return Object.assign(latest, withOwnChanges(this.opened, this.content, latest.content, ROW_KEYS));
   }
 

@@ -156,8 +156,8 @@ export class AddGoodsState extends Observed {
   private async latest() {
     const { opened } = this;
     const latest = await this.read();
-    if (!opened || !latest || !fitsLatestSpecs(opened.goodsSpec, latest.goodsSpec)) return null;
     const mine = this.goods.value!;
+    if (!opened || !latest || !fitsLatestSpecs(latest.goodsSpec, opened.goodsSpec, mine.goodsSpec)) return null;
     const goods = withOwnChanges(opened, mine, latest, ["name", "code"]);
     // See `setSpec`: the figures of the one that was left here may have changed since.
     const [shown, left] = [onlySpecOf(mine), onlySpecOf(goods)];
