@@ -8,6 +8,7 @@ import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { dayTitle, OrderPageState } from "./order_page_state";
 import { refund } from "./order_presenter";
 import { ReturnedGoods } from "./returned_goods";
+import { TypedRefund } from "./typed_refund";
 
 vi.mock("#/services/tts/tts_manager");
 beforeEach(() => signInAs());
@@ -62,6 +63,21 @@ test("after a scan in a count the whole payment still goes back", () => {
 test.each([5, null])("an order with the discount %s goes back whole", (discountAmount) => {
   const state = new ReturnedGoods(orderOf({ discountAmount, receiptAmount: 54 }));
   expect([state.isWholeOnly, state.count, state.draft.refundAmount]).toEqual([true, 5, "54.0"]);
+});
+
+test.each([
+  ["12。5", "12.5", true],
+  ["20.05", "20.05", true],
+  ["20.06", "20.06", false],
+  ["-0", "0", true],
+  ["1.2.", "1.2.", false],
+  ["", "", false],
+])("of 59.45 paid and 39.40 refunded, %j can be refunded as %j: %s", (typed, refundAmount, isValid) => {
+  const state = new TypedRefund(orderOf({ refundAmount: -39.4 }));
+  state.type(typed);
+  expect([state.draft.refundAmount, state.isValid]).toEqual([refundAmount, isValid]);
+  state.takeAll();
+  expect([state.draft.refundAmount, state.isValid]).toEqual(["20.05", true]);
 });
 
 const ORDER = { code: "SUCCESS", outTradeNo: "N1", orderStatus: "SUCCESS" };

@@ -11,44 +11,24 @@ import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { RefundParams } from "#/router/routes/retail_order";
 import { getPayTypeName } from "#/services/pay_util";
-import { cents, moneyText } from "#/utils/money";
-import { getDoubleByValueStr, realText } from "#/utils/num_util";
+import { moneyText } from "#/utils/money";
 import css from "./order.module.css";
 import { nextStep } from "./refund_step";
+import { TypedRefund } from "./typed_refund";
 
-const AMOUNT = /^(\d+(\.\d{0,2})?|\.\d{1,2})$/;
-/** A Chinese keyboard writes "。" for the point: dropping it would make 125 of 12.5. */
-const amountPart = (typed: string) => typed.replaceAll("。", ".").replace(/[^\d.]/g, "");
-
-/** The page for typing the amount of a refund without goods. The amount is passed on exactly as typed. */
+/** The page for typing the amount of a refund without goods. */
 export const OrderRefundMoneyPage = page<RefundParams, true>("OrderRefundMoneyPage", ({ orderDetail }, self) => {
-  const { refundable, payType } = orderDetail;
-  const amount = ref("");
-  const remark = ref("");
+  const state = new TypedRefund(orderDetail);
   const field = ref<HTMLInputElement>();
   onMounted(() => field.value?.focus({ preventScroll: true }));
   const typing = useTyping(
-    () => amount.value,
-    (typed) => {
-      amount.value = amountPart(typed);
-    },
+    () => state.amount,
+    (typed) => state.type(typed),
   );
-  const isValid = () => AMOUNT.test(amount.value) && cents(getDoubleByValueStr(amount.value)) <= cents(refundable);
-  const takeAll = () => {
-    amount.value = realText(refundable);
-  };
-  const goOn = () =>
-    nextStep(self, Routes.orderRefundConfirm, {
-      orderDetail,
-      refundCount: 0,
-      refundAmount: amount.value,
-      goodsDetail: "",
-      orderRemark: remark.value,
-    });
 
   const bottom = () => (
     <BottomBar>
-      <Button disabled={!isValid()} onClick={goOn}>
+      <Button disabled={!state.isValid} onClick={() => nextStep(self, Routes.orderRefundConfirm, state.draft)}>
         下一步
       </Button>
     </BottomBar>
@@ -58,7 +38,7 @@ export const OrderRefundMoneyPage = page<RefundParams, true>("OrderRefundMoneyPa
       <Card class={css.first}>
         <p class={css.goods}>
           <strong>原路退回</strong>
-          <small>退款方式：{getPayTypeName(payType)}</small>
+          <small>退款方式：{getPayTypeName(orderDetail.payType)}</small>
         </p>
       </Card>
       <Card>
@@ -77,14 +57,14 @@ export const OrderRefundMoneyPage = page<RefundParams, true>("OrderRefundMoneyPa
           </span>
         </label>
         <p class={css.limit}>
-          {`该笔订单可退金额为${moneyText(refundable, { format: "real", sign: "¥ " })}, `}
-          <Button plain small look="main" onClick={takeAll}>
+          {`该笔订单可退金额为${moneyText(orderDetail.refundable, { format: "real", sign: "¥ " })}, `}
+          <Button plain small look="main" onClick={() => state.takeAll()}>
             全额退款
           </Button>
         </p>
       </Card>
       <LinearGroup>
-        <RemarkColumn placeholder="退款备注（选填）" maxlength={20} {...bind(remark, "value")} />
+        <RemarkColumn placeholder="退款备注（选填）" maxlength={20} {...bind(state, "remark")} />
       </LinearGroup>
     </PageFrame>
   );
