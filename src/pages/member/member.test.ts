@@ -209,6 +209,7 @@ test("a cash recharge keeps its number until its outcome is known, and is not se
   expect(await pay()).toBe("unknown");
   vi.mocked(confirm).mockResolvedValueOnce(false);
   expect(await pay()).toBe("refused");
+  backend.replies.precreate = { code: "BUSY" }; // neither booked nor refused
   expect(await pay()).toBe("unknown");
   backend.replies["pay/query"] = backend.replies.precreate = success({ payType: "CASH", receiptAmount: 0.5 });
   vi.mocked(confirm).mockResolvedValueOnce(false);

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
+import { orderButtons } from "./shop_order_actions";
 import { ShopOrderRefundHelper } from "./shop_order_refund_helper";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: async () => true, showAgreeDialog: async () => true }));
@@ -116,7 +117,8 @@ test.each([
   [{ ...APPLIED, ...ONE_CRAB_GONE, allReturn: 1, refundAmount: 20 }, "56.70"],
 ])("cancelling gives back all that is left, whatever was applied for: %#", async (order, refundAmount) => {
   const { sent } = fakeBackend({ ...ACCEPTS, "api/order/details": details(order) });
-  await new ShopOrderRefundHelper(ShopOrderTakeout.fromJson({ ...ORDER, ...order }), { cancels: true }).send();
+  const buttons = orderButtons()(ShopOrderTakeout.fromJson({ ...ORDER, orderAndDeliveryCode: 103, ...order }), 3);
+  await buttons.find((one) => one && one.label === "取消订单")?.run();
   expect(sent("api/order/refund")).toMatchObject([{ refundAmount }]);
 });
 
