@@ -1,5 +1,4 @@
 import { defineComponent, ref } from "vue";
-import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
@@ -12,15 +11,14 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import { copyAndTell } from "#/services/copy";
-import { GoodsCart } from "#/services/stock/goods_cart";
-import { changeCount } from "#/utils/changes";
+import type { GoodsCart } from "#/services/stock/goods_cart";
 import { guarded } from "#/utils/guarded";
 import { moneyText } from "#/utils/money";
 import { ActionRunner, type DocumentButton, lookOf } from "./buttons";
 import { GoodsLines } from "./goods_lines";
 import type { Columns, Counting } from "./goods_source";
-import { type Content, LatestCheck, linesOf } from "./latest";
 import css from "./stock.module.css";
+import { StoredDocument } from "./stored_document";
 
 /** The declaration of a stored document's detail page. `P` is the type of the page's parameters. */
 export interface RecordDetail<P, D, L extends object> {
@@ -134,57 +132,18 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
 ) =>
   page<P, true>(name, (params, self) => {
     const editable = "editable" in params && params.editable === true;
-    const formCart = detail.goods.cart;
-    const cart = new GoodsCart(formCart.rules);
+    const stored = new StoredDocument(detail, params, editable);
+    const { cart, loaded } = stored;
     const counting = { ...detail.goods, cart };
-    // Comparing with this array detects any edit: each line change replaces it, and so does the form's 确认, the only way to edit the
-    // header.
-    let storedLines = cart.goodsList;
-    const openedAt = changeCount();
-    const contentOf = (document: D, lines: readonly L[]): Content => {
-      const { status, rows } = detail.head(document);
-      // A value that is drawn as a view cannot be compared.
-      const head = rows.map((row) => (row && typeof row.value !== "object" ? row.value : null));
-      return { status, head, lines: linesOf(cart, lines) };
-    };
-    const latest = new LatestCheck<D>({
-      read: () => detail.load(params, true),
-      contentOf: (document) => contentOf(document, detail.lines(document)),
-      held: () => contentOf(shown, cart.linesToSend),
-      isEdited: () => cart.goodsList !== storedLines,
-      show: (document) => loaded.set(taken(document)),
-    });
-    let shown: D;
-    const taken = (document: D) => {
-      shown = document;
-      cart.setNewGoodsList(detail.lines(document));
-      storedLines = cart.goodsList;
-      latest.saw(contentOf(document, storedLines));
-      return document;
-    };
-    const loaded = new Loaded<D>(async () => {
-      const document = await detail.load(params, changeCount() !== openedAt);
-      return document && taken(document);
-    });
     void loaded.load();
-    // Do not reload over local edits, since the backend may not have received them.
-    const reloadUnchanged = () => cart.goodsList === storedLines && loaded.reload();
-    const buttonsOf = (document: D) => detail.buttons(document, cart, editable, () => loaded.reload());
-    const { bar, isSending } = useDocumentButtons(self, detail.list, reloadUnchanged, (button) =>
-      latest.isCurrent({
-        writesNothing: lookOf(button, false) === "danger",
-        fits: (document) => buttonsOf(document).some((offered) => offered && offered.label === button.label),
-      }),
+    const { bar, isSending } = useDocumentButtons(
+      self,
+      detail.list,
+      () => stored.reloadUnchanged(),
+      (button) => stored.isCurrent(button),
     );
-
-    const change = async (document: D) => {
-      formCart.setNewGoodsList(cart.goodsList);
-      if (await detail.change?.(document)) cart.setNewGoodsList(formCart.linesToSend);
-    };
     const again = async (document: D) => {
-      formCart.setNewGoodsList(cart.goodsList);
-      formCart.priceAll();
-      if (await detail.again?.[1](document)) self.close(true);
+      if (await stored.again(document)) self.close(true);
     };
 
     const draw = (document: D) => {
@@ -201,7 +160,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
             icon="ic_edit"
             aria-label="编辑"
             disabled={isSending.value}
-            onClick={() => change(document)}
+            onClick={() => stored.change(document)}
           />
         );
       return (
@@ -230,12 +189,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
         )
       );
     };
-    const withStoredCheck = (button: DocumentButton | false) => {
-      if (button === false || !button.booksStored) return button;
-      const checks = () => [...(button.checks?.() ?? []), cart.goodsList !== storedLines && "单据已修改，请先提交"];
-      return { ...button, checks };
-    };
-    const bottom = () => loaded.value && bar(buttonsOf(loaded.value).map(withStoredCheck));
+    const bottom = () => loaded.value && bar(stored.buttonsOf(loaded.value));
     return () => (
       <PageFrame title={detail.title} v-slots={{ actions, bottom }}>
         <LoadedView loaded={loaded} what="单据" draw={draw} />

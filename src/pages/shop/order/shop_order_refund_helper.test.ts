@@ -118,7 +118,8 @@ test.each([
 ])("cancelling gives back all that is left, whatever was applied for: %#", async (order, refundAmount) => {
   const { sent } = fakeBackend({ ...ACCEPTS, "api/order/details": details(order) });
   const buttons = orderButtons()(ShopOrderTakeout.fromJson({ ...ORDER, orderAndDeliveryCode: 103, ...order }), 3);
-  await buttons.find((one) => one && one.label === "取消订单")?.run();
+  const offered = buttons.filter((button) => !!button);
+  await offered.find(({ label }) => label === "取消订单")!.run();
   expect(sent("api/order/refund")).toMatchObject([{ refundAmount }]);
 });
 
