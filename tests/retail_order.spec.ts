@@ -19,18 +19,19 @@ test("a payment whose response is lost is found by a query, and stands once amon
   await expect(top(page).locator("article", { hasText: "订单来源：APP" })).toHaveText([/微信支付： ¥15\.0$/]);
 });
 
-test("a collection whose outcome stayed unknown is found from the next scan page, and not taken again", async ({
-  page,
-}) => {
-  await openPage(page, "/collection");
-  for (const key of ["7", "7", "收款"]) await tap(page, key);
+test("a collection whose outcome stayed unknown is found after a restart, and not taken again", async ({ page }) => {
+  const begin = async () => {
+    await openPage(page, "/collection");
+    for (const key of ["7", "7", "收款"]) await tap(page, key);
+  };
+  await begin();
   await page.route("**/pay/query", (route) => route.abort());
   await scan(page, "130000000000000005");
   await tap(page, "不再等待");
   await tap(page, "知道了");
-  await tap(page, "返回");
-  await tap(page, "收款");
   await page.unroute("**/pay/query");
+  await signIn(page, SHOP);
+  await begin();
   await scan(page, "130000000000000001");
   await expect(top(page).getByText(/上一笔收款 ￥77.00（.*）已成功。还要再收款 ￥77.00 吗？/)).toBeVisible();
   await tap(page, "不再收款");
