@@ -216,8 +216,11 @@ export class OrderMealManager extends Observed {
     if (left.length === carts.length) await remember(CART, this.place, this.key);
     return left;
   }
+  private get remembered() {
+    return recalled<string>(CART).filter(({ content }) => content === this.key);
+  }
   private renew() {
-    void forget(...recalled<string>(CART).filter(({ content }) => content === this.key));
+    void forget(...this.remembered);
     this.key = newKey();
   }
 
@@ -244,7 +247,7 @@ export class OrderMealManager extends Observed {
   tableTurned({ tableId, tableName, isShared, orderNo }: DeskInfoDetails) {
     const { table } = this.orderMenuBean;
     void moveCoupons(this.place, atTable(tableId));
-    for (const one of recalled(CART, this.place)) void amend({ ...one, subject: atTable(tableId) });
+    for (const one of this.remembered) void amend({ ...one, subject: atTable(tableId) });
     this.setOrderTable(tableId, tableName, table?.tableCnt ?? null, !isShared, orderNo);
   }
   /** Starts a new order for other guests who share the table. Redeemed vouchers stay with the first guests. */
