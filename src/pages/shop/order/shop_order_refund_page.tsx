@@ -56,16 +56,23 @@ export const ShopOrderRefundPage = page<{ data?: ShopOrderTakeout }, true>(
       </Fragment>
     );
     const fee = (amount: number | null) => price(helper.isApproval && helper.isWholeOrder ? amount : 0);
-    const bottom = () => (
-      <BottomBar>
-        <Button look="second" disabled={helper.mustRefundAll} onClick={() => helper.refundAll()}>
-          整单退款
-        </Button>
-        <Button onClick={refund}>
-          退款 {moneyText(helper.refundAmount, { sign: helper.isTouched ? "￥ " : "￥" })}
-        </Button>
-      </BottomBar>
-    );
+    const bottom = () => {
+      const hasChosen = helper.orderGoods.some((_, i) => helper.countOf(i) > 0);
+      return (
+        <BottomBar>
+          <Button
+            look={hasChosen ? "second" : "main"}
+            disabled={helper.mustRefundAll}
+            onClick={() => helper.refundAll()}
+          >
+            整单退款
+          </Button>
+          <Button look={hasChosen ? "main" : "second"} onClick={refund}>
+            退款 {moneyText(helper.refundAmount, { sign: helper.isTouched ? "￥ " : "￥" })}
+          </Button>
+        </BottomBar>
+      );
+    };
     return () => (
       <PageFrame title="退款" v-slots={{ bottom }}>
         <div class={css.refund}>
