@@ -133,6 +133,9 @@ function faintTexts(entry: HTMLElement): string[] {
     return stops.length ? (flat?.flatMap((colour) => stops.map((stop) => over(stop, colour))) ?? null) : flat;
   };
 
+  const opacityOf = (element: Element | null): number =>
+    element ? Number(getComputedStyle(element).opacity) * opacityOf(element.parentElement) : 1;
+
   const faint = new Set<string>();
   const texts = document.createTreeWalker(entry, NodeFilter.SHOW_TEXT);
   while (texts.nextNode()) {
@@ -141,6 +144,7 @@ function faintTexts(entry: HTMLElement): string[] {
     if (!text || !element.offsetParent || element.closest(":disabled, [aria-disabled=true], svg")) continue;
     const behind = grounds(element);
     const colour = coloursIn(getComputedStyle(element).color)[0]!;
+    colour[3] *= opacityOf(element);
     const worst = Math.min(...(behind ?? []).map((ground) => contrast(over(colour, ground), ground)));
     // Less still is no text at all: it lies over a picture.
     if (worst < 4.45 && worst > 1.5) faint.add(`${worst.toFixed(1)}:1 ${text.slice(0, 12)} .${element.className}`);

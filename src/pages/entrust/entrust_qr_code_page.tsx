@@ -45,7 +45,7 @@ export const EntrustQrCodePage = page<StoreParams>("EntrustQrCodePage", ({ data 
       code ? Application.push(Routes.entrustQrCodeDetailsPage, { code, data }) : toast(KINDS[slot.bindType].unbound);
     return (
       <LinearGroup key={slot.typeText}>
-        <SwipeRow actions={code ? [{ label: "解绑", onClick: () => unBind(code) }] : []}>
+        <SwipeRow actions={code ? [{ label: "解绑", danger: true, onClick: () => unBind(code) }] : []}>
           <div class={css.plate}>
             <button type="button" class={css.plateName} onClick={open}>
               <span>{name + (slot.suffix ?? "")}</span>

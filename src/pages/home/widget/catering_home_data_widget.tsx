@@ -12,7 +12,7 @@ export const CateringHomeDataWidget = defineComponent((props: { state: CateringH
       <p class={css.main} data-testid="received">
         <AutoText text={state.received} minSize={16} />
       </p>
-      <p class={css.caption}>实收统计（元/笔）</p>
+      <p>实收统计（元/笔）</p>
       <div class={css.periods}>
         {PERIODS.map((period) => (
           <button
