@@ -59,7 +59,7 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
   onUnmounted(() => document.removeEventListener("pointerdown", closeBeside, true));
   /** A tap on the open row only closes it, and the end of a swipe is no tap. */
   const tapRow = (event: Event) => {
-    if (!isOpen.value && !hasPulled) return;
+    if ((!isOpen.value && !hasPulled) || side.value?.contains(event.target as Node)) return;
     event.stopPropagation();
     event.preventDefault();
     if (!hasPulled) isOpen.value = false;
