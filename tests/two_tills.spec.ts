@@ -51,3 +51,20 @@ test("a stock-in is booked only as it was last seen, and one's own count goes ov
   }
   await expect(rows(page).filter({ hasText: "待入库" })).toHaveCount(0);
 });
+
+test("a stocktaking that another till has submitted is not made a draft again", async ({ page, browser, baseURL }) => {
+  const other = await secondTill(browser, baseURL);
+  for (const till of [page, other]) {
+    await signIn(till, SHOP);
+    await openPage(till, "/fastInventoryListPage");
+    await rows(till).filter({ hasText: "待提交" }).getByRole("button", { name: "编辑" }).click();
+  }
+  await tap(page, "编辑");
+  await tap(page, "继续盘点");
+  await tap(other, "提交");
+  for (let presses = 0; presses < 2; presses++) {
+    await tap(page, "保存草稿");
+    await expect(page.getByRole("dialog")).toContainText("单据已有变化，本次操作没有执行");
+    await answer(page, "知道了");
+  }
+});

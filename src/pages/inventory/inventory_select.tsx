@@ -41,11 +41,12 @@ export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => 
       },
     });
     latest.saw(contentOf(stored));
+    const { status: editable } = stored;
     const step: Step<true> = {
       label: saveLabel,
       opensEmpty: true,
       checks: () => [cart.length === 0 && nothingCounted],
-      ...(isEdit && { isCurrent: () => latest.isCurrent() }),
+      ...(isEdit && { isCurrent: () => latest.isCurrent({ fits: ({ status }) => status === editable }) }),
       send: async () => (await save()) || null,
       closes: true,
     };

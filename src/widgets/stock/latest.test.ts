@@ -50,6 +50,9 @@ test("what another till has changed is shown, and sent only with the next press"
   expect(showAgreeDialog).toHaveBeenCalledWith(expect.objectContaining({ title: "单据有变化" }));
   expect(await here.press()).toBe("done");
   expect(here.sent).toEqual([paper(DRAFT, 25)]);
+
+  here.stored = paper(AUDITED, 25);
+  expect([await here.press(), await here.press(), here.sent.length]).toEqual(["changed", "changed", 1]);
 });
 
 test("the user's own lines stay, and overwrite another till's only when the user says so", async () => {

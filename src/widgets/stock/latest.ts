@@ -72,7 +72,7 @@ interface Shown<D> {
 interface Sending<D> {
   /** The action only names the document, and does not write the page's content over the stored one. */
   writesNothing?: boolean;
-  /** Whether the action can still be done to the document after its status has changed. */
+  /** Whether the action can be done to a document of this status. By default, while the status is the one that the user has seen. */
   fits?(document: D): boolean;
 }
 
@@ -106,7 +106,7 @@ export class LatestCheck<D> {
     const latest = this.page.contentOf(document);
     const { seen, held } = this;
     const hasStatus =
-      agree(latest.status, seen.status) && (!isBlank(seen.status) || isBlank(latest.status) || !!fits?.(document));
+      agree(latest.status, seen.status) && (isBlank(latest.status) || (fits ? fits(document) : !isBlank(seen.status)));
     const hasOurLines = haveSameLines(latest, held);
     const hasHead = latest.head.every((value, i) => agree(value, seen.head[i]) || agree(value, held.head[i]));
     if (hasStatus && hasHead && (hasOurLines || haveSameLines(latest, seen))) return true;
