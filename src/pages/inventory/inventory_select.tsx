@@ -50,7 +50,7 @@ export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => 
       send: async () => (await save()) || null,
       closes: true,
     };
-    const flow = new SubmitFlow(cart, [step], list, () => self.close(true));
+    const flow = new SubmitFlow(cart, [step], list, () => self.close(true), isEdit || null);
     // After a lost response the way back leads to the list, which shows whether the document is there.
     self.onLeave(async () => {
       if (cart.length === 0 || (await confirm("退出后，新建盘点单内容将被清除", { danger: true })))
