@@ -130,6 +130,7 @@ test.each<[object, number | null | "shown", number | null, number]>([
       if (to !== null) count(0, to === "shown" ? cart.countOf(cart.goodsList[0]!) : to);
     });
     expect(sent).toMatchObject([{ deliveryNumber, stockOutCnt }]);
+    expect(cart.totalCount).toBe(deliveryNumber ?? 1.6666);
   },
 );
 

@@ -13,10 +13,10 @@ export interface CartRules<L> {
   barcode(line: L): string | null;
   /** A unique key for rendering, for documents in which a barcode may repeat. */
   key?(line: L): number;
-  /** An absent count or amount adds 0 to the totals. */
   count: NumberKey<L, number | null>;
   /** The count of a line that came without one. Defaults to 0. */
   uncounted?(line: L): number;
+  /** An absent amount adds 0 to the total. */
   amount?: NumberKey<L, number | null>;
   /** Works out the line's amounts, in place, whenever it is added or changed. */
   price?(line: L): void;
@@ -73,12 +73,13 @@ export class GoodsCart<L extends object> {
   }
 
   get totalCount() {
-    return this.sumOf(this.rules.count);
+    return this.sumOf((line) => this.countOf(line));
   }
 
   /** The sum of the lines' amounts, not cut. */
   get totalAmount() {
-    return this.rules.amount === undefined ? 0 : this.sumOf(this.rules.amount);
+    const { amount } = this.rules;
+    return amount === undefined ? 0 : this.sumOf((line) => line[amount] as number | null);
   }
 
   countOf(line: L) {
@@ -160,7 +161,7 @@ export class GoodsCart<L extends object> {
     return at >= 0 ? at : this.goodsList.indexOf(this.lineOf(goods) as L);
   }
 
-  private sumOf(key: keyof L) {
-    return tidy(this.goodsList.reduce((sum, line) => sum + ((line[key] as number | null) ?? 0), 0));
+  private sumOf(figure: (line: L) => number | null) {
+    return tidy(this.goodsList.reduce((sum, line) => sum + (figure(line) ?? 0), 0));
   }
 }

@@ -22,7 +22,7 @@ export const deliveryGoods: Counting<DeliveryGoodsBean> = {
     cells: (line) => [
       goodsCell(line),
       [times(line.purchaseQuantity), line.purchaseFactor],
-      [line.deliveryNumber ?? "--"],
+      [line.deliveryNumber === null && line.stockOutCnt === null ? "--" : cart.countOf(line)],
       priceCell(line),
     ],
   },
