@@ -19,10 +19,12 @@ export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPa
   title: "配送单详情",
   list: Routes.deliveryRecordListPage,
   // The header comes from the list row, so a delivery whose lines fail to load is still shown. Nothing is sent until they can be read.
-  async load({ deliveryRecord, merchantCode }: DeliveryDetailParams, isOutdated) {
+  async load({ deliveryRecord, merchantCode, days }: DeliveryDetailParams, isOutdated) {
     const store = storeOrAll({ merchantCode });
-    const record = isOutdated ? await findRecord(deliveryRecord, store) : deliveryRecord;
-    const lines = record && (await deliveryRecordDetail(record, store));
+    const [record, lines] = await Promise.all([
+      isOutdated ? findRecord(deliveryRecord, store, days) : deliveryRecord,
+      deliveryRecordDetail(deliveryRecord, store),
+    ]);
     return record && (lines || !isOutdated) ? { record, lines: lines ?? [] } : null;
   },
   head: ({ record }) => ({

@@ -9,14 +9,18 @@ import { amountText } from "#/utils/money";
 import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
-import { isRowCurrent } from "#/widgets/stock/latest";
+import { byNumber, isRowCurrent } from "#/widgets/stock/latest";
 import { ASK_AUDIT, ASK_DELETE, isOpen, stateOf } from "./delivery_texts";
 import * as DeliveryRecordPresenter from "./presenter/delivery_record_presenter";
 
 const { toShip, shipped, completed, expired } = DELIVERY_STATE;
 
-const open = (deliveryRecord: DeliveryRecord, { store }: ListQuery) =>
-  Application.pushForResult(Routes.deliveryRecordDetailPage, { deliveryRecord, merchantCode: storeOrOwn(store) });
+const open = (deliveryRecord: DeliveryRecord, { store, startDate, endDate }: ListQuery) =>
+  Application.pushForResult(Routes.deliveryRecordDetailPage, {
+    deliveryRecord,
+    merchantCode: storeOrOwn(store),
+    days: [startDate, endDate],
+  });
 
 /** A row has no lines, so they are fetched first. If that fails, nothing was sent and the outcome is not in doubt. */
 async function queryDetailAndOperate(record: DeliveryRecord, { store }: ListQuery, action: "audit" | "delete") {
@@ -51,7 +55,12 @@ const DELIVERIES: RecordList<DeliveryRecord> = {
   open,
   buttons(record, query) {
     if (!isOpen(record)) return [];
-    const isCurrent = isRowCurrent(DELIVERIES, query, record, ({ status, totalAmount }) => [status, totalAmount]);
+    const isCurrent = isRowCurrent(
+      DELIVERIES,
+      byNumber(query, record.deliveryOrderNo),
+      record,
+      ({ status, totalAmount }) => [status, totalAmount],
+    );
     const run = (action: "audit" | "delete") => () => queryDetailAndOperate(record, query, action);
     return [
       onRow({ label: "删除", ask: ASK_DELETE, isCurrent, run: run("delete") }),

@@ -12,7 +12,7 @@ import { supplierRow } from "#/widgets/filter/supplier_row";
 import type { RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
-import { isRowCurrent } from "#/widgets/stock/latest";
+import { byNumber, isRowCurrent } from "#/widgets/stock/latest";
 import { deleteButton, isOpen, stateText, stockInButton } from "./stockin_actions";
 
 const openDetail = ({ recordId }: StockInRecord, editable: boolean) =>
@@ -54,7 +54,10 @@ const STOCK_INS: RecordList<StockInRecord, { supplier: SupplierItem | null }> = 
   open: (record) => openDetail(record, false),
   buttons(record, query) {
     if (record.status === STOCK_IN_STATE.stockedIn) return [];
-    const isCurrent = isRowCurrent(STOCK_INS, query, record, ({ status, amount }) => [status, amount]);
+    const isCurrent = isRowCurrent(STOCK_INS, byNumber(query, record.recordNo), record, ({ status, amount }) => [
+      status,
+      amount,
+    ]);
     return [
       onRow({ ...deleteButton(record), isCurrent }),
       { label: "编辑", run: () => openDetail(record, true) },

@@ -15,7 +15,7 @@ import { amountText } from "#/utils/money";
 import type { ListQuery, RecordButton, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
-import { isRowCurrent } from "#/widgets/stock/latest";
+import { byNumber, isRowCurrent } from "#/widgets/stock/latest";
 import * as StockTransferRecordPresenter from "./presenter/stocktransfer_record_presenter";
 import { actionsOf, auditQuestion, stateText, type TransferAction, typeText } from "./stocktransfer_actions";
 
@@ -31,7 +31,10 @@ const openDetail = ({ transferNo }: StockTransferRecord, { store }: ListQuery) =
 /** A list row can audit and reject directly. Actions that need the lines open the document's page. */
 function buttonOf(action: TransferAction, record: StockTransferRecord, query: ListQuery): RecordButton | false {
   const open = () => openDetail(record, query);
-  const isCurrent = isRowCurrent(TRANSFERS, query, record, ({ status, orderAmount }) => [status, orderAmount]);
+  const isCurrent = isRowCurrent(TRANSFERS, byNumber(query, record.transferNo), record, ({ status, orderAmount }) => [
+    status,
+    orderAmount,
+  ]);
   const audit = (status?: number) => () => StockTransferRecordPresenter.stockTransferRecordAudit(record, status);
   switch (action) {
     case "提交":

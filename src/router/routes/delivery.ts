@@ -19,6 +19,8 @@ export interface DeliveryDetailParams {
   deliveryRecord: DeliveryRecord;
   /** The store that the list is for. */
   merchantCode: string | null;
+  /** The first and the last day that the list is for. */
+  days: readonly [start: string, end: string];
 }
 
 /** Deliveries against purchase orders. */

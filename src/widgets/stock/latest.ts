@@ -1,4 +1,5 @@
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { withMask } from "#/overlay/loading_mask";
 import type { GoodsCart } from "#/services/stock/goods_cart";
 import type { Amount } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
@@ -101,7 +102,7 @@ export class LatestCheck<D> {
    * Resolves to null if the document could not be read.
    */
   async isCurrent({ writesNothing = false, fits }: Sending<D> = {}): Promise<boolean | null> {
-    const document = await this.page.read();
+    const document = await withMask(() => this.page.read());
     if (!document) return null;
     const latest = this.page.contentOf(document);
     const { seen, held } = this;
@@ -133,6 +134,10 @@ export class LatestCheck<D> {
   }
 }
 
+/** The query that finds the one record, for a list that is searched by number: the record may be on a late page. */
+export const byNumber = <F>(query: ListQuery<F>, no: string | null): ListQuery<F> =>
+  no ? { ...query, text: no } : query;
+
 /**
  * For a button of a list's row: whether the list, asked again, still has the record with the same `shown` figures. Resolves to null if
  * the list could not be read.
@@ -148,7 +153,7 @@ export const isRowCurrent =
     const key = keyOf?.(record);
     if (isBlank(key)) return true;
     for (let page = 1, before: string | undefined; ; page++) {
-      const found = await load(query, page);
+      const found = await withMask(() => load(query, page));
       if (!found) return null;
       const latest = found.rows.find((row) => String(keyOf?.(row)) === String(key));
       if (latest && shown(latest).every((value, i) => agree(value, shown(record)[i]))) return true;

@@ -12,6 +12,7 @@ import type { RelationOrder } from "#/model/delivery/relation_purchase_record_de
 import type { RelationPurchaseRecord } from "#/model/delivery/relation_purchase_record_list_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
+import type { DeliveryDetailParams } from "#/router/routes/delivery";
 import { announced } from "#/services/stock/documents";
 import { writeJson } from "#/utils/json";
 import * as StringTool from "#/utils/string_tool";
@@ -97,8 +98,8 @@ interface ListFilter {
   /** The delivering store. Undefined lists the deliveries of the whole group. */
   supplierCode: string | undefined;
   deliveryOrderNo: string;
-  startTime: string | undefined;
-  endTime: string | undefined;
+  startTime: string;
+  endTime: string;
   status: number | null;
 }
 
@@ -113,10 +114,13 @@ export async function queryRecordList(filter: ListFilter, page: number) {
   return okOrToast(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items) : null;
 }
 
-/** Fetches a delivery's current list row. Only the list has its status. It is asked for the delivery's day, if that is known. */
-export async function findRecord({ deliveryOrderNo, createDate }: DeliveryRecord, supplierCode: string | undefined) {
-  const day = /^\d{4}-\d\d-\d\d/.exec(createDate ?? "")?.[0];
-  const filter = { supplierCode, deliveryOrderNo: deliveryOrderNo ?? "", startTime: day, endTime: day, status: null };
+/** Fetches a delivery's current list row. Only the list has its status. It is asked for the days for which it showed the row. */
+export async function findRecord(
+  { deliveryOrderNo }: DeliveryRecord,
+  supplierCode: string | undefined,
+  [startTime, endTime]: DeliveryDetailParams["days"],
+) {
+  const filter = { supplierCode, deliveryOrderNo: deliveryOrderNo ?? "", startTime, endTime, status: null };
   const page = await queryRecordList(filter, 1);
   const found = page?.rows.find((row) => row.deliveryOrderNo === deliveryOrderNo);
   if (page && !found) toast("未查到该配送单");
