@@ -1,7 +1,12 @@
 import type { Page } from "@playwright/test";
-import { button, expect, heading, loseAnswer, openPage, STORE, signIn, tap, test, top } from "./journey";
+import { button, expect, HEAD_OFFICE, heading, loseAnswer, openPage, STORE, signIn, tap, test, top } from "./journey";
 
 const cards = (page: Page, text: string | RegExp) => top(page).getByRole("article").filter({ hasText: text });
+/** One with several dishes, without a discount or a refund. */
+const wholeOrder = (page: Page) =>
+  cards(page, /共[2-9]份菜品/)
+    .filter({ hasNot: page.locator("s") })
+    .first();
 
 test("an order is found by its cashier and refunded, in part and then whole", async ({ page }) => {
   await signIn(page, STORE);
@@ -16,8 +21,7 @@ test("an order is found by its cashier and refunded, in part and then whole", as
   await tap(page, "已完成");
   await tap(page, "确定");
 
-  const plain = cards(page, /共[2-9]份菜品/).filter({ hasNot: page.locator("s") });
-  await plain.first().click();
+  await wholeOrder(page).click();
   await expect(top(page).getByText("操作员陈伟")).toBeVisible();
   await tap(page, "退款");
   await expect(button(page, "退款")).toBeDisabled();
@@ -37,6 +41,17 @@ test("an order is found by its cashier and refunded, in part and then whole", as
   await expect(cards(page, "已退款").first()).toBeVisible();
   await tap(page, "首页");
   await expect(received).not.toHaveText(before!);
+});
+
+test("a head office sees a store's order, and cannot refund it", async ({ page }) => {
+  await signIn(page, HEAD_OFFICE);
+  await openPage(page, "orderManagerPage");
+  await tap(page, "筛选");
+  await tap(page, "已完成");
+  await tap(page, "确定");
+  await wholeOrder(page).click();
+  await expect(top(page).getByText(/^操作员/)).toBeVisible();
+  await expect(button(page, "退款")).toHaveCount(0);
 });
 
 test("a takeaway order goes from the first bell to the guest, on its card, in the search and on its page", async ({

@@ -133,7 +133,9 @@ test("a category keeps its place under a new name, and takes its goods with it w
   await expect(page.getByText("冰鲜巴浪鱼")).toBeVisible();
 });
 
-test("head-office staff of another role see the categories, and cannot change them", async ({ page }) => {
+test("head-office staff of another role see the categories, brands and units, and cannot change them", async ({
+  page,
+}) => {
   await page.route("**/open/login", async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), role: 3 } });
@@ -143,6 +145,15 @@ test("head-office staff of another role see the categories, and cannot change th
   await tap(page, "管理分类");
   await expect(button(page, "粮油调味")).toBeVisible();
   await expect(button(page, /新增|编辑|删除/)).toHaveCount(0);
+  await tap(page, "关闭");
+  for (const [path, row] of [
+    ["/brandSelectedPage", "鹭岛"],
+    ["/unitSelectedPage", "箱"],
+  ] as const) {
+    await openPage(page, path);
+    await expect(button(page, row)).toBeVisible();
+    await expect(button(page, /新增|管理/)).toHaveCount(0);
+  }
 });
 
 test("a brand is found, named and picked, and the search stays when the list is asked for anew", async ({ page }) => {

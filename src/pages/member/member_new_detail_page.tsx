@@ -1,3 +1,4 @@
+import { keepsFresh } from "#/common/keeps_fresh";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
@@ -14,9 +15,9 @@ import type { Path } from "#/router/path";
 import { Routes } from "#/router/routes";
 import type { MemberParams } from "#/router/routes/member";
 import { getSecureTextWithPhoneNum } from "#/services/common_util";
-import { requestPermissionsWithPermissionType } from "#/services/permission/permission_manager";
 import { formatDateStr } from "#/utils/date_util";
 import { CouponCell } from "./coupon/coupon_cell";
+import { giveCoupons } from "./coupon/give_coupons";
 import shared from "./member.module.css";
 import css from "./member_new_detail_page.module.css";
 import { MemberNewDetailPageState } from "./member_new_detail_page_state";
@@ -47,18 +48,14 @@ const drawCoupons = (coupons: Items[]) => (
 );
 
 /** A member's profile, balances and purchases, with links to change them. */
-export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (params, self) => {
+export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (params) => {
   const state = new MemberNewDetailPageState(params.member);
   void state.load();
   onLatePayment(() => state.reload());
 
-  const visit = async <Result,>(path: Path<MemberParams, Result>) => {
-    await Application.pushForResult(path, { member: state.member });
-    if (self.isOpen) void state.reloadAll();
-  };
-  const sendCoupon = async () => {
-    if (await requestPermissionsWithPermissionType("couponConfig")) await visit(Routes.memberGiveCoupon);
-  };
+  keepsFresh({ reload: () => state.reloadAll() });
+
+  const visit = <Result,>(path: Path<MemberParams, Result>) => Application.push(path, { member: state.member });
   const link = (text: string, path: Path<MemberParams>, place = css.link) => (
     <Button plain small look="main" class={place} onClick={() => visit(path)}>
       {text}
@@ -128,7 +125,7 @@ export const MemberNewDetailPage = page<MemberParams>("MemberNewDetailPage", (pa
       <Button look="second" onClick={() => visit(Routes.memberStorage)}>
         充值
       </Button>
-      <Button onClick={sendCoupon}>发优惠券</Button>
+      <Button onClick={() => giveCoupons(state.member)}>发优惠券</Button>
     </BottomBar>
   );
 

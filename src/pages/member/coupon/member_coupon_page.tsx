@@ -1,4 +1,5 @@
 import { ref } from "vue";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -10,13 +11,11 @@ import { VirtualRows } from "#/common/widgets/virtual_rows";
 import type { Items } from "#/model/member/coupon_resp";
 import shared from "#/pages/member/member.module.css";
 import * as MemberPresenter from "#/pages/member/member_presenter";
-import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import { Routes } from "#/router/routes";
 import type { MemberParams } from "#/router/routes/member";
-import { requestPermissionsWithPermissionType } from "#/services/permission/permission_manager";
 import { CouponCell } from "./coupon_cell";
 import css from "./coupon_cell.module.css";
+import { giveCoupons } from "./give_coupons";
 
 /** Each tab with the template types that it shows; null for all. */
 const TABS: [title: string, types: (number | null)[] | null][] = [
@@ -34,18 +33,14 @@ const row = (coupon: Items, i: number) => (
 );
 
 /** The coupons that a member holds. */
-export const MemberCouponPage = page<MemberParams>("MemberCouponPage", ({ member }, self) => {
+export const MemberCouponPage = page<MemberParams>("MemberCouponPage", ({ member }) => {
   const tab = ref(0);
   const coupons = new Loaded(() => MemberPresenter.requestCouponList(member.memberId, 1000));
   void coupons.load();
+  keepsFresh(coupons);
 
   const showTab = (index: number) => {
     tab.value = index;
-  };
-  const sendCoupon = async () => {
-    if (!(await requestPermissionsWithPermissionType("couponConfig"))) return;
-    await Application.pushForResult(Routes.memberGiveCoupon, { member });
-    if (self.isOpen) void coupons.reload();
   };
   const draw = (all: Items[]) => {
     const types = TABS[tab.value]![1];
@@ -54,7 +49,7 @@ export const MemberCouponPage = page<MemberParams>("MemberCouponPage", ({ member
   };
   const bottom = () => (
     <BottomBar>
-      <Button onClick={sendCoupon}>发优惠券</Button>
+      <Button onClick={() => giveCoupons(member)}>发优惠券</Button>
     </BottomBar>
   );
   return () => (
