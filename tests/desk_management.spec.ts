@@ -84,8 +84,15 @@ test("an order moves with its guests, who can't leave without paying", async ({ 
   await tap(page, "操作");
   await tap(page, "换桌");
   await tap(page, "C2");
-  await loseAnswer(page, "**/table/turntable");
-  await loseRequest(page, "**/table/list");
+  await page.route(
+    "**/table/turntable",
+    async (route) => {
+      await route.fetch();
+      await page.route("**/table/list", (lookUp) => lookUp.abort(), { times: 1 });
+      await route.abort();
+    },
+    { times: 1 },
+  );
   await tap(page, "下一步");
   await tap(page, "知道了");
   await tap(page, "操作");

@@ -34,3 +34,13 @@ test.each([
   expect(backend.sent("table/business/status")).toHaveLength(count);
   expect(await tableTurn("S1", 8, 9, 7, "N1")).toBe(isDone ? "done" : "refused");
 });
+
+test("a shared table whose guests never ordered is cleared, though it counts as idle", async () => {
+  signInAs();
+  const backend = fakeBackend({
+    "table/list": { code: 200, data: { list: [{ table_id: 8, business_status: 0 }] } },
+    "table/business/status": { code: 200 },
+  });
+  expect(await updateTableBusinessStatus("S1", 8, null)).toBe(true);
+  expect(backend.sent("table/business/status")).toHaveLength(1);
+});

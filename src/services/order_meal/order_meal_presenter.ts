@@ -76,7 +76,7 @@ export async function updateTableBusinessStatus(merchantCode: string | null, tab
   const tables = await unlessFailed(requestTableList(merchantCode));
   const table = tableIn(tables, tableId);
   if (!tables || hasOtherOrder(table, orderNo, "清台")) return false;
-  if (table?.isIdle) return true;
+  if (table?.isIdle && orderNo) return true; // cleared elsewhere; a shared table without an order goes only when it is cleared
   const { employeeId } = cateringInfo();
   const body = { merchant_code: merchantCode, table_ids: [tableId], employee_id: employeeId, business_status: 0 };
   const { state } = await sendOrLookUp({
