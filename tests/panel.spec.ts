@@ -1,10 +1,12 @@
 import { expect, test } from "./journey";
 
-test("on a wide window the panel signs in to the app beside it, hands it a code, and says why nothing is printed", async ({
+test("once the window is wide, the panel signs in to the app beside it, hands it a code, and says why nothing is printed", async ({
   page,
 }) => {
-  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.setViewportSize({ width: 1000, height: 800 });
   await page.goto("/backend/panel");
+  await expect(page.getByText("窗口不够宽")).toBeVisible();
+  await page.setViewportSize({ width: 1280, height: 800 });
   const app = page.frameLocator("iframe");
   await expect(app.getByPlaceholder("请输入密码")).toBeVisible();
   await page.getByRole("button", { name: /^餐厅/ }).click();

@@ -1,17 +1,22 @@
 // The app beside the panel. The panel works it from outside, as a user and a scanner would: the app knows nothing of it.
 
-const WIDE = 1100;
+const frame = document.querySelector("iframe");
+const wide = matchMedia("(min-width: 1100px)");
 
-/** Null on a narrow window, where the app is opened by itself. */
-export const appFrame = innerWidth >= WIDE ? document.querySelector("iframe") : null;
-if (appFrame) {
-  document.body.classList.add("beside");
-  appFrame.src = "/";
+/** Null while the window is narrow, where the app is opened by itself. */
+export const appFrame = () => (wide.matches ? frame : null);
+
+/** The app comes and goes with the width of the window, and stays as it was. */
+function followWindow() {
+  document.body.classList.toggle("beside", wide.matches);
+  if (wide.matches && frame && !frame.src) frame.src = "/";
 }
+wide.addEventListener("change", followWindow);
+followWindow();
 
 /** A field of the page or dialog that lies on top. @param {string} selector @returns {HTMLInputElement | null | undefined} */
 const fieldOf = (selector) =>
-  appFrame?.contentDocument?.querySelector(`[data-entry]:not([aria-hidden=true]) ${selector}`);
+  appFrame()?.contentDocument?.querySelector(`[data-entry]:not([aria-hidden=true]) ${selector}`);
 
 /** @param {HTMLInputElement} field @param {string} text */
 function type(field, text) {
@@ -21,10 +26,11 @@ function type(field, text) {
 
 /** Signs in with an account, after a restart of the app when somebody is signed in. @param {string} userName @param {string} password */
 export async function fillSignIn(userName, password) {
-  if (!appFrame) return;
+  const app = appFrame();
+  if (!app) return;
   if (!fieldOf("[name=username]")) {
-    appFrame.src = "/";
-    await new Promise((resolve) => appFrame.addEventListener("load", resolve, { once: true }));
+    app.src = "/";
+    await new Promise((resolve) => app.addEventListener("load", resolve, { once: true }));
   }
   const [name, secret] = [fieldOf("[name=username]"), fieldOf("[name=password]")];
   if (!name || !secret) return;
@@ -51,7 +57,7 @@ export function handCode(code) {
     field.form?.requestSubmit();
     return true;
   }
-  const app = appFrame?.contentDocument;
+  const app = appFrame()?.contentDocument;
   if (app) for (const key of [...code, "Enter"]) press(app, key);
   return false;
 }

@@ -84,7 +84,7 @@ function copy(code) {
 
 /** @param {string} code */
 function scan(code) {
-  if (!appFrame) return copy(code);
+  if (!appFrame()) return copy(code);
   sayOfCode(handCode(code) ? "已扫入应用" : "应用里没有打开扫码页，已按扫码枪输入");
   setTimeout(showCodes, 500); // a pay code is good for one payment
 }
