@@ -1,4 +1,4 @@
-import { defineComponent, provide, ref, TransitionGroup } from "vue";
+import { defineComponent, provide, ref, TransitionGroup, watch } from "vue";
 import { useFocusGuard, useHidden } from "./cover";
 import { masked } from "./loading_mask";
 import css from "./overlay_host.module.css";
@@ -71,18 +71,26 @@ const stayIfReplaced = (element: Element) => {
   if (top && Number((element as HTMLElement).dataset.entry) < top.id) element.classList.add(css.replaced!);
 };
 
-const Mask = defineComponent(() => () => {
-  const isHeld = isUserHeld();
-  return (
-    (masked.value > 0 || isHeld) && (
-      <div class={css.mask} role="status" aria-label="加载中">
-        <div class={css.spinner}>
-          <Spinner size={36} />
-          {isHeld && <p class={css.held}>正在处理，请稍候</p>}
+const Mask = defineComponent(() => {
+  // It stays for a moment after a request: of an action that sends several short ones, the spinner shows once, and does not flicker.
+  const isUp = ref(masked.value > 0);
+  const follow = () => {
+    isUp.value = masked.value > 0;
+  };
+  watch(masked, () => (masked.value > 0 ? follow() : setTimeout(follow)), { flush: "sync" });
+  return () => {
+    const isHeld = isUserHeld();
+    return (
+      (isUp.value || isHeld) && (
+        <div class={css.mask} role="status" aria-label="加载中">
+          <div class={css.spinner}>
+            <Spinner size={36} />
+            {isHeld && <p class={css.held}>正在处理，请稍候</p>}
+          </div>
         </div>
-      </div>
-    )
-  );
+      )
+    );
+  };
 });
 
 const MARKS = { done: "M5 12.5l4.5 4.5L19 7.5", failed: "M7 7l10 10M17 7L7 17" };
