@@ -132,13 +132,16 @@ test("a code whose last digits hit a field that has just got the focus goes to t
 test.each([
   ["textarea", [], `旧${CODE}`],
   ["button", ["扫描失败,请重新扫描"], "旧"],
+  [".price input", ["扫描失败,请重新扫描"], "旧"],
 ])("half a code, after the scanner has faltered, is not taken for a whole one on a %s", async (on, expected, text) => {
-  const { events, form, host } = show({ listens });
-  host.querySelector<HTMLElement>(on)!.focus();
-  await press("Shift", 5000);
-  for (const [i, key] of [...CODE, "Enter"].entries()) await press(key, i === 3 ? 150 : 30);
-  if (toasts.current) events.push(toasts.current.text);
-  expect([events, form.text]).toEqual([expected, text]);
+  for (const pausesAt of [3, 11]) {
+    const { events, form, host } = show({ listens });
+    host.querySelector<HTMLElement>(on)!.focus();
+    await press("Shift", 5000);
+    for (const [i, key] of [...CODE, "Enter"].entries()) await press(key, i === pausesAt ? 150 : 30);
+    if (toasts.current) events.push(toasts.current.text);
+    expect([events, form]).toEqual([expected, { ...BEFORE, text }]);
+  }
 });
 
 test("while an action holds the page, the user is asked to wait", async () => {

@@ -30,8 +30,10 @@ interface Burst {
   /** Where the last key went. An answer may move the focus in the middle of a scan. */
   target: EventTarget | null;
   hasMoved: boolean;
-  /** Its first characters were typed just before. */
+  /** Its first characters were typed just before. Whatever undoes it undoes them too. */
   isPart: boolean;
+  /** Those alone were a scan. */
+  beganAsScan: boolean;
   /** The keys went into a number, which never keeps a scan. */
   isNumber: boolean;
   undo: Undo[];
@@ -45,14 +47,21 @@ interface Listener {
 const listeners = new Set<Listener>();
 
 let burst: Burst | null = null;
-/** When the Enter came that ended the last burst, and when the last character since. */
+/** When the Enter came that ended the last burst. */
 let ended = Number.NEGATIVE_INFINITY;
-let lastTyped = Number.NEGATIVE_INFINITY;
 
 const isWithin = (pause: number) => pause >= 0 && pause <= GAP;
 
-const isScan = ({ code, began }: Burst, end: number) =>
-  code.length >= LONG || (code.length >= SHORTEST && (end - began) / code.length <= SHORT_PACE);
+const isScan = ({ code, began, beganAsScan }: Burst, end: number) =>
+  beganAsScan || code.length >= LONG || (code.length >= SHORTEST && (end - began) / code.length <= SHORT_PACE);
+
+const FRESH = { target: null, hasMoved: false, isPart: false, beganAsScan: false, isNumber: false };
+
+/** Begins a burst, or the next part of one that has just paused. */
+const begin = (before: Burst | null, now: number): Burst =>
+  before && now - before.last <= SOON
+    ? { ...before, code: "", began: now, isPart: true, beganAsScan: before.beganAsScan || before.code.length >= LONG }
+    : { ...FRESH, code: "", began: now, last: now, undo: [] };
 
 /** Restores the text, as if it had been typed. */
 const textUndo = (field: HTMLInputElement): Undo => {
@@ -78,11 +87,10 @@ function listen(event: KeyboardEvent) {
 
   const target = event.target as HTMLInputElement;
   const isField = !!target.matches?.(TEXT_FIELD);
+  const before = burst;
   if (burst && !isWithin(now - burst.last)) burst = null;
   if (key !== "Enter") {
-    const isPart = now - lastTyped <= SOON;
-    burst ??= { code: "", began: now, last: now, target: null, hasMoved: false, isPart, isNumber: false, undo: [] };
-    lastTyped = now;
+    burst ??= begin(before, now);
     if (burst.target !== target) follow(burst, target, isField);
     burst.last = now;
     burst.code += key;
@@ -96,7 +104,6 @@ function listen(event: KeyboardEvent) {
   };
   const typed = burst;
   burst = null;
-  lastTyped = Number.NEGATIVE_INFINITY;
   if (!typed) {
     if (isWithin(now - ended)) swallow(); // the scanner ends its codes with CR and LF
     return;
