@@ -1,5 +1,5 @@
 import type { Browser, Page } from "@playwright/test";
-import { button, expect, openPage, SHOP, settled, signIn, tap, test, top } from "./journey";
+import { button, expect, openPage, SHOP, settled, signIn, tap, test, toast, top } from "./journey";
 import { agree, rows } from "./stock_steps";
 
 /** Another till on the same backend. */
@@ -67,4 +67,25 @@ test("a stocktaking that another till has submitted is not made a draft again", 
     await expect(page.getByRole("dialog")).toContainText("单据已有变化，本次操作没有执行");
     await answer(page, "知道了");
   }
+});
+
+test("a stock-in that another till has deleted leaves the list, once its page has found out", async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const other = await secondTill(browser, baseURL);
+  const open = (till: Page) => rows(till).filter({ hasText: "待入库" });
+  for (const till of [page, other]) {
+    await signIn(till, SHOP);
+    await openPage(till, "/stockInRecordListPage");
+  }
+  await open(page).getByRole("button", { name: "编辑" }).click();
+  await open(other).getByRole("button", { name: "删除" }).click();
+  await answer(other, "确认");
+  await agree(page, "入库");
+  await expect(toast(page, "单据不存在")).toBeVisible();
+  await tap(page, "返回");
+  await expect(open(page)).toHaveCount(0);
+  await expect(rows(page)).not.toHaveCount(0);
 });

@@ -93,7 +93,11 @@ export function useDocumentButtons(
       });
     };
   const press = guarded(async (button: DocumentButton) => {
-    const check = frozen(() => isCurrent(button));
+    const check = frozen(async () => {
+      const answer = await isCurrent(button);
+      if (!answer) hasChanged = true;
+      return answer;
+    });
     const { state } = await runner.press({
       ...button,
       run: frozen(() => button.run()),
@@ -101,9 +105,8 @@ export function useDocumentButtons(
     });
     if (state === "done") self.close(true);
     if (state === "unknown") void reload();
-    if (state === "changed") hasChanged = true;
   });
-  // The list that opened this page still shows the document as it was.
+  // The list that opened this page still shows the document as it was, or one that is gone.
   let hasChanged = false;
   self.onLeave(() => self.close(hasChanged || undefined));
   const bar = (offered: readonly (DocumentButton | false)[]) => {
