@@ -159,12 +159,13 @@ export class AddGoodsState extends Observed {
     const mine = this.goods.value!;
     if (!opened || !latest || !fitsLatestSpecs(latest.goodsSpec, opened.goodsSpec, mine.goodsSpec)) return null;
     const goods = withOwnChanges(opened, mine, latest, ["name", "code"]);
-    // See `setSpec`: the figures of the one that was left here may have changed since.
     const [shown, left] = [onlySpecOf(mine), onlySpecOf(goods)];
-    if (opened.hasManySpecs && shown && left) {
-      if (mine.goodsPrice === shown.price) goods.goodsPrice = left.price;
-      goods.goodsStock = left.stock;
-    }
+    if (!shown || !left) return goods;
+    const isPriceChanged = mine.goodsPrice !== (opened.hasManySpecs ? shown.price : opened.goodsPrice);
+    if (isPriceChanged) left.memberPrice = null; // it belonged to the old price, and this form does not show it
+    // See `setSpec`: the figures of the one that was left here may have changed since.
+    if (opened.hasManySpecs && !isPriceChanged) goods.goodsPrice = left.price;
+    if (opened.hasManySpecs) goods.goodsStock = left.stock;
     return goods;
   }
 

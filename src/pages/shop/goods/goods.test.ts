@@ -52,17 +52,19 @@ test("a new goods may cost 0, and gets one specification with its price and stoc
   expect(JSON.parse(form.goodsSpec)).toMatchObject([{ unit: "个", price: 0, stock: 4, memberPrice: null }]);
 });
 
-test("the only specification takes the new price and stock, and keeps its member price", async () => {
+test.each([
+  ["a new price ends its member price", { goodsPrice: 13 }, { price: 13, stock: 8, memberPrice: null }],
+  ["another change leaves its prices", { goodsName: "绿茶" }, { price: 12, stock: 8, memberPrice: 10 }],
+])("the only specification takes the new stock, and %s", async (_, changes, spec) => {
   const { state, goods, sent } = await edit({
     goodsBarcode: "690",
     goodsPrice: 12,
     goodsSpec: [{ price: 12, memberPrice: 10 }],
   });
-  goods.goodsPrice = 13;
-  state.setStock(goods, 8);
+  state.setStock(Object.assign(goods, changes), 8);
   await state.complete();
   expect(sent(SAVE)[0]).toMatchObject({ goodsId: "9", merchantCode: "S2", supportMemberPay: "1" });
-  expect(JSON.parse(sent(SAVE)[0]!.goodsSpec)).toMatchObject([{ price: 13, stock: 8, memberPrice: 10 }]);
+  expect(JSON.parse(sent(SAVE)[0]!.goodsSpec)).toMatchObject([spec]);
 });
 
 test("a save leaves what customers have bought, and another till's price, as they are by then", async () => {
