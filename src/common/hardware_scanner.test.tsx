@@ -19,7 +19,7 @@ const REFUSED = "当前页面不能扫码";
 /** A page with a button and fields. `events` notes what the keys set off. */
 function show({ listens = false, hasPad = false }) {
   const events: string[] = [];
-  const form = reactive({ text: "旧", search: "", count: 12000 as number | null, price: "4.5", pad: "5" });
+  const form = reactive({ text: "旧", search: "旧", count: 12000 as number | null, price: "4.5", pad: "5" });
   const page = open({ look: "page", draw: () => null });
   const Page = defineComponent(() => {
     if (listens) useHardwareScanner(page, (code) => events.push(`page: ${code}`));
@@ -74,7 +74,7 @@ const ON = {
   pad: "",
 };
 const listens = true;
-const BEFORE = { text: "旧", search: "", count: 12000, price: "4.5", pad: "5" };
+const BEFORE = { text: "旧", search: "旧", count: 12000, price: "4.5", pad: "5" };
 
 test.each<[string, keyof typeof ON, keys: string[], pause: number, events: string[], field?: unknown, page?: object]>([
   // On a button, with or without a page that takes codes

@@ -63,10 +63,13 @@ const begin = (before: Burst | null, now: number): Burst =>
     ? { ...before, code: "", began: now, isPart: true, beganAsScan: before.beganAsScan || before.code.length >= LONG }
     : { ...FRESH, code: "", began: now, last: now, undo: [] };
 
-/** Restores the text, as if it had been typed. */
+/** Gives a field another text, as if it had been typed. */
+const write = (field: HTMLInputElement, value: string) =>
+  Object.assign(field, { value }).dispatchEvent(new Event("input", { bubbles: true }));
+
 const textUndo = (field: HTMLInputElement): Undo => {
   const { value } = field;
-  return () => Object.assign(field, { value }).dispatchEvent(new Event("input", { bubbles: true }));
+  return () => write(field, value);
 };
 
 /** Collects what puts the target back as it is now (see `undoesScan`). Number pads take the keys that go to no field. */
@@ -120,7 +123,7 @@ function listen(event: KeyboardEvent) {
   const isForPage = listener && /\d/.test(code) && target.type !== "search" && !isPart;
   const isKept = isField && !isNumber && !hasMoved && !isForPage;
   if (isKept) {
-    if (target.type === "search") target.select(); // the next scan replaces this one
+    if (target.type === "search" && !isPart) write(target, code); // without the search before it
     return;
   }
 
