@@ -2,11 +2,11 @@ import { expect, test } from "vitest";
 import { masked } from "#/overlay/loading_mask";
 import { countChange } from "#/utils/changes";
 import { RequestFailed } from "#/utils/request_failed";
-import { Loaded } from "./loaded";
+import { Loaded, LoadedFigures } from "./loaded";
 
-function asking() {
+function asking(Kind = Loaded<number>) {
   const requests: { resolve: (value: number | null) => void; reject: (error: Error) => void }[] = [];
-  const loaded = new Loaded<number>(() => new Promise((resolve, reject) => requests.push({ resolve, reject })));
+  const loaded = new Kind(() => new Promise((resolve, reject) => requests.push({ resolve, reject })));
   return { loaded, requests, shown: () => [loaded.status, loaded.value] };
 }
 
@@ -20,10 +20,10 @@ test("a late response or failure does not replace the latest one", async () => {
   expect(shown()).toEqual(["there", 0]);
 });
 
-test("a failed refresh keeps the value; a changed question drops it at once", async () => {
+test("a failed reload keeps the value; a changed question drops it at once", async () => {
   const { loaded, requests, shown } = asking();
   loaded.set(1);
-  const refreshed = loaded.refresh();
+  const refreshed = loaded.reload();
   expect(shown()).toEqual(["there", 1]);
   requests[0]!.reject(new RequestFailed("offline"));
   expect(await refreshed).toBeNull();
@@ -37,10 +37,11 @@ test("a failed refresh keeps the value; a changed question drops it at once", as
 });
 
 test.each([
-  ["a mere visit keeps the value", false, 0, ["there", 1]],
-  ["a change covers the value meanwhile, and then drops it", true, 1, ["failed", null]],
-])("a reload that fails after %s", async (_, isChanged, masks, after) => {
-  const { loaded, requests, shown } = asking();
+  ["a mere visit keeps the value", Loaded, false, 0, ["there", 1]],
+  ["a change covers the value meanwhile, and then drops it", Loaded, true, 1, ["failed", null]],
+  ["a change drops figures without covering them", LoadedFigures, true, 0, ["failed", null]],
+])("a reload that fails after %s", async (_, Kind, isChanged, masks, after) => {
+  const { loaded, requests, shown } = asking(Kind<number>);
   loaded.set(1);
   if (isChanged) countChange();
   const reloaded = loaded.reload();

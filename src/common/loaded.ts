@@ -16,9 +16,10 @@ export class Loaded<T> extends Observed {
   status: LoadStatus = "loading";
   /** The `changeCount` at the time the value was requested. */
   private readAt = 0;
-  /** The value is from before a change, and `reload` has not replaced it yet. */
+  /** The value is from before a change, and is being replaced. */
   private isOutdated = false;
   private readonly turns = new Turns();
+  protected readonly offersAction: boolean = true;
 
   /** `ask` resolves to the value, or to null after a refusal that has been shown. */
   constructor(private readonly ask: () => Promise<T | null>) {
@@ -28,24 +29,20 @@ export class Loaded<T> extends Observed {
   /** For the first request and for a changed query (another store, another day): the old value is cleared at once. */
   load(): Promise<T | null> {
     this.value = null;
-    return this.refresh();
+    return this.reload();
   }
 
   /**
-   * Call this after an action or a page visit that may have changed the value. If a change was sent since the value was read, the
-   * user must not act on it: the loading mask covers it, and it is cleared if the request fails. Otherwise this is the same as
-   * `refresh`. Figures that offer no action need no mask.
+   * Repeats the same query: after an action, after a visit to another page, for a pull to refresh. The old value stays meanwhile, and
+   * also if the request fails. But if a change was sent since it was read, the user must not act on it: the loading mask covers it,
+   * and it is cleared if the request fails. Returns the new value, or null if the request failed or a later one replaced it.
    */
-  reload({ masked = true } = {}): Promise<T | null> {
+  reload(): Promise<T | null> {
     this.isOutdated = this.value !== null && this.readAt !== changeCount();
-    return this.isOutdated && masked ? withMask(() => this.refresh()) : this.refresh();
+    return this.isOutdated && this.offersAction ? withMask(() => this.read()) : this.read();
   }
 
-  /**
-   * Repeats the same query, as for pull-to-refresh. The old value stays meanwhile, and also if the request fails. Returns the new
-   * value, or null if the request failed or a later one replaced it.
-   */
-  async refresh(): Promise<T | null> {
+  private async read(): Promise<T | null> {
     const isLatest = this.turns.next();
     const askedAt = changeCount();
     if (this.value === null) this.status = "loading";
@@ -73,4 +70,9 @@ export class Loaded<T> extends Observed {
     this.isOutdated = false;
     this.status = value === null ? "failed" : "there";
   }
+}
+
+/** Figures that offer no action: the user may go on while they are read again after a change. */
+export class LoadedFigures<T> extends Loaded<T> {
+  protected override readonly offersAction = false;
 }

@@ -12,8 +12,8 @@ test("a list grows page by page; a bug is thrown and its page asked for again, a
       answers.push((answer) => (answer instanceof Error ? reject(answer) : resolve(answer)));
     });
   });
-  const old = list.refresh();
-  const current = list.refresh();
+  const old = list.load();
+  const current = list.load();
   answers[1]!({ rows: ["a"], more: true });
   await current;
   answers[0]!({ rows: ["x"], more: false });
@@ -92,7 +92,7 @@ test("a deleted row goes without a request, and the row that moves up in its pla
 test("the rows of another question go at once, and stay away when it fails", async () => {
   const { list, backend } = await scrolled(20);
   backend.offline = true;
-  const restarted = list.restart();
+  const restarted = list.load();
   expect([list.rows, list.total]).toEqual([[], 0]);
   await restarted;
   expect([list.rows, list.status]).toEqual([[], "failed"]);
@@ -104,23 +104,24 @@ test("when a list fails to begin anew, the next try begins it anew", async () =>
     const rows = answers.shift();
     return rows ? { rows, more: true } : null;
   });
-  await list.refresh();
-  await list.refresh();
+  await list.load();
+  await list.reload({ fromTop: true });
   expect([list.rows, list.status]).toEqual([["a"], "failed"]);
   await list.loadMore();
   expect(list.rows).toEqual(["b"]);
 });
 
 test.each([
-  ["a mere visit keeps the rows", false, ["old"]],
-  ["a change freezes the rows meanwhile, and then drops them", true, []],
-])("a reload that fails after %s", async (_, isChanged, rowsLeft) => {
+  ["a mere visit keeps the rows", false, {}, ["old"]],
+  ["a change freezes the rows meanwhile, and then drops them", true, {}, []],
+  ["a change does so for a pull to refresh too", true, { fromTop: true }, []],
+])("a reload that fails after %s", async (_, isChanged, how, rowsLeft) => {
   let answer: string[] | null = ["old"];
   const list = new PagedList(async () => answer && { rows: answer, more: false });
-  await list.refresh();
+  await list.load();
   if (isChanged) countChange();
   answer = null;
-  const reloaded = list.reload();
+  const reloaded = list.reload(how);
   expect(list.isOutdated).toBe(isChanged);
   await reloaded;
   expect([list.status, list.rows]).toEqual(["failed", rowsLeft]);

@@ -72,38 +72,33 @@ export class PagedList<T> extends Observed {
     return this.joined;
   }
 
-  /** Repeats the query from the first page, as for a pull to refresh: the old rows stay until the new ones are there. */
-  refresh() {
-    this.refreshes++;
-    return this.load({ pages: [1], anew: true });
-  }
-
   /** For a changed query (a filter, a day, a store): the old rows are cleared at once, so that they never show under the new filter. */
-  restart() {
+  load() {
     this.hold([]);
     this.total = 0;
-    return this.refresh();
+    return this.reload({ fromTop: true });
   }
 
   /**
-   * Call this after an action or a page visit that may have changed rows. It keeps the scroll position: the pages on screen are
-   * reloaded now, and the others when they are reached. Use `fromTop` after creating a row, which appears first. If a change was
-   * sent since the rows were read, the user must not act on them: they ignore taps meanwhile, and are cleared if the request fails.
+   * Repeats the same query after an action or a page visit. It keeps the scroll position: the pages on screen are reloaded now, and the
+   * others when they are reached. Use `fromTop` after creating a row, which appears first, and for a pull to refresh. The old rows stay
+   * meanwhile, and also if the request fails. But if a change was sent since they were read, the user must not act on them: they
+   * ignore taps meanwhile, and are cleared if the request fails.
    */
   reload({ fromTop = false } = {}) {
     for (const page of this.pages) page.stale = true;
     this.reloadedAt = changeCount();
-    if (fromTop) return this.refresh();
-    if (this.pages.length === 0 || this.pending?.anew) return this.load({ pages: [1], anew: true });
+    if (fromTop) this.refreshes++;
+    if (fromTop || this.pages.length === 0 || this.pending?.anew) return this.read({ pages: [1], anew: true });
     const pages = this.stalePagesOnScreen();
-    return this.load({ pages: pages.length ? pages : [this.pages.length] });
+    return this.read({ pages: pages.length ? pages : [this.pages.length] });
   }
 
   async loadMore() {
     const last = this.pages.length;
-    if (this.status === "failed" && this.pending) await this.load(this.pending);
+    if (this.status === "failed" && this.pending) await this.read(this.pending);
     else if (this.status === "idle") {
-      await this.load(this.shifted && last ? { pages: [last, last + 1], adds: true } : { pages: [last + 1] });
+      await this.read(this.shifted && last ? { pages: [last, last + 1], adds: true } : { pages: [last + 1] });
     }
   }
 
@@ -137,7 +132,7 @@ export class PagedList<T> extends Observed {
     if (this.status === "loading" || this.pending?.anew) return;
     const pages = this.stalePagesOnScreen();
     // Do not retry pages that have just failed on every scroll event.
-    if (pages.some((page) => !this.pending?.pages.includes(page))) await this.load({ pages });
+    if (pages.some((page) => !this.pending?.pages.includes(page))) await this.read({ pages });
   }
 
   /** An id of "" or 0 counts as missing; the row object is then its own key. */
@@ -162,7 +157,7 @@ export class PagedList<T> extends Observed {
     });
   }
 
-  private async load(request: Request): Promise<void> {
+  private async read(request: Request): Promise<void> {
     const isLatest = this.turns.next();
     const askedAt = changeCount();
     const concerned = this.pages.filter((_, i) => request.anew || request.pages.includes(i + 1));

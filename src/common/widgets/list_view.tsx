@@ -66,7 +66,7 @@ export const ListView = defineComponent(
         },
         { root: scroller.value, rootMargin: "0px 0px 100%" }, // a screen ahead
       );
-      void list.refresh();
+      void list.reload({ fromTop: true });
     });
     watch([() => list.status, () => list.rows, drawn], watchEnd, { flush: "post" });
     // Scroll to the top when the list restarts, for instance after a filter has changed.
@@ -111,7 +111,7 @@ export const ListView = defineComponent(
     const onClickCapture = (event: Event) => list.isOutdated && event.stopPropagation();
     return () => (
       <div ref={scroller} class={css.scroller}>
-        <RefreshView onRefresh={() => list.refresh()}>
+        <RefreshView onRefresh={() => list.reload({ fromTop: true })}>
           {slots.header?.()}
           <div class={[css.rows, list.isOutdated && css.outdated]} aria-busy={list.isOutdated} {...{ onClickCapture }}>
             {rows()}

@@ -36,7 +36,7 @@ beforeEach(() => {
 
 test("each choice asks its own question", async () => {
   const state = new GoodsStatisticsSalesState(new MerchantList({ merchantCode: "S1" }));
-  await state.rows.refresh();
+  await state.rows.load();
   expect(asked(goods)).toEqual({
     start_time: "2026-03-01 00:00:00",
     end_time: "2026-03-01 09:30:00",
@@ -65,7 +65,7 @@ test("each choice asks its own question", async () => {
 
 test("the sums stand above the goods once, and amounts show no remains of their addition", async () => {
   const state = new GoodsStatisticsSalesState(null);
-  await state.rows.refresh();
+  await state.rows.load();
   await state.rows.loadMore();
   expect(state.rows.rows).toEqual([
     ["合计", "9/2", "11", "33"],
@@ -79,7 +79,7 @@ test("the sums stand above the goods once, and amounts show no remains of their 
   await state.selectTab(2);
   expect(state.rows.rows).toEqual([]); // no rows are left over from the other tab
   backend.replies[packages] = SET_MEALS;
-  await state.rows.refresh();
+  await state.rows.load();
   expect(state.rows.rows).toEqual([
     ["合计", "0", "0.00"],
     ["套餐", "2", "9.90"],

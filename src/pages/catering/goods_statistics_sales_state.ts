@@ -62,15 +62,15 @@ export class GoodsStatisticsSalesState extends Observed {
   selectTab(tab: number) {
     this.tab = tab;
     this.sort = tab === PACKAGE ? 1 : 0;
-    return this.rows.restart();
+    return this.rows.load();
   }
   sortBy(sort: number) {
     this.sort = sort;
-    return this.rows.refresh();
+    return this.rows.reload({ fromTop: true });
   }
   selectStore(store: MerchantList) {
     this.store = store;
-    return this.rows.restart();
+    return this.rows.load();
   }
   showYesterday() {
     const day = DateUtil.getYesterdayDate();
@@ -86,7 +86,7 @@ export class GoodsStatisticsSalesState extends Observed {
   private showPeriod(segment: number, period: Period) {
     this.segment = segment;
     this.period = period;
-    return this.rows.restart();
+    return this.rows.load();
   }
 
   private get asked() {

@@ -1,4 +1,4 @@
-import { Loaded } from "#/common/loaded";
+import { type Loaded, LoadedFigures } from "#/common/loaded";
 import { LinearGroup } from "#/common/widgets/form_rows";
 import { Hint } from "#/common/widgets/hint";
 import { LoadFailed } from "#/common/widgets/load_failed";
@@ -18,8 +18,10 @@ const countOf = ({ value, status }: Loaded<number>) => (status === "failed" ? "-
 /** The numbers of a store's areas and tables, with links to manage them. */
 export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ data }) => {
   const merchantCode = storeOrOwn(data);
-  const areas = new Loaded(async () => (await OrderMealPresenter.requestTableAreaList(merchantCode))?.total ?? null);
-  const tables = new Loaded(async () => (await DeskPresenter.requestTables(merchantCode))?.totalCount ?? null);
+  const areas = new LoadedFigures(
+    async () => (await OrderMealPresenter.requestTableAreaList(merchantCode))?.total ?? null,
+  );
+  const tables = new LoadedFigures(async () => (await DeskPresenter.requestTables(merchantCode))?.totalCount ?? null);
   const getData = () => Promise.all([tables.reload(), areas.reload()]);
   const manage = async (path: Path<StoreParams, unknown>) => {
     await Application.pushForResult(path, { data });

@@ -83,7 +83,7 @@ export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }, s
   return () => (
     <PageFrame title="桌台管理" backText="工作台" v-slots={{ bottom }}>
       <div class={[css.scroller, scrolled.value && css.scrolled]} onScroll={scroll}>
-        <RefreshView onRefresh={() => areas.refresh()}>
+        <RefreshView onRefresh={() => areas.reload()}>
           <LoadedView loaded={areas} what="桌台" draw={sections} />
         </RefreshView>
       </div>

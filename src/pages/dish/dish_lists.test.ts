@@ -49,7 +49,7 @@ test("the SKU search of a head office without a store sends an empty merchant_co
   const list = [{ goods_list: [{ goods_id: 1, goods_sku: [{ sku_id: 11 }] }] }];
   const backend = fakeBackend({ "goods/store/list": { code: 200, data: { list } }, "goods/sku/save": { code: 200 } });
   const { state, change } = skuSearch(null);
-  await state.list.refresh();
+  await state.list.load();
   await change(state.list.rows[0]!, 2);
   expect(backend.requests.map(({ params }) => params.merchant_code)).toEqual(["", "", ""]);
 });
@@ -59,7 +59,7 @@ test("when a sold-out mark and the read after it are lost, the old dishes offer 
   const { replies } = fakeBackend({ "goods/list": { code: 200, data: { list } }, "goods/stock/option": NO_ANSWER });
   const state = new DishesInventoryPageState(null);
   state.dishes.choose(new CategoryModel({ id: 3 }));
-  await state.dishes.list!.refresh();
+  await state.dishes.list!.load();
   expect(state.isUnread).toBe(false);
   replies["goods/list"] = NO_ANSWER;
   await state.setAll(StockOption.soldOut);
@@ -80,13 +80,13 @@ test("the SKU list and its search keep to the top-level categories", async () =>
   const shown = [];
   for (const { label, data } of state.nodes.value!) {
     state.choose(data);
-    await state.list!.refresh();
+    await state.list!.load();
     shown.push(`${label} ${state.list!.rows.map(({ sku }) => sku.skuId)}`);
   }
   expect(shown).toEqual(["全部 1,2", "热菜 1", "饮品 2"]);
 
   const found = skuSearch(null).state.list;
-  await found.refresh();
+  await found.load();
   expect(found.rows.map(({ sku }) => sku.skuId)).toEqual([1, 2]);
 });
 

@@ -21,7 +21,7 @@ export class DishSearch<T> extends Observed {
   }
 
   async search() {
-    if (this.started) await this.list.restart();
+    if (this.started) await this.list.load();
     else this.started = true; // the list loads itself when it appears
   }
 }

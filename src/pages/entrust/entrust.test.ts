@@ -29,7 +29,7 @@ beforeEach(() => {
 test.each([
   ["an empty answer", { ...OK, result: [] }, 0],
   ["a refusal", REFUSED, undefined],
-])("after %s, a refresh keeps mode and figures, and another store has neither", async (_, reply, amount) => {
+])("after %s, a reload keeps mode and figures, and another store has neither", async (_, reply, amount) => {
   const backend = fakeBackend({
     "zq/shop/shopDetails": { ...OK, result: { status: 1 } },
     "zq/statement/statistics": { ...OK, result: [{ statementOrderAmount: 20 }, { statementOrderAmount: 1 }] },
@@ -38,7 +38,7 @@ test.each([
   const shown = () => [state.mode.button, state.statement.shown?.statementOrderAmount];
   await state.show(store("S1"));
   Object.assign(backend.replies, { "zq/shop/shopDetails": REFUSED, "zq/statement/statistics": reply });
-  await state.refresh();
+  await state.reload();
   expect(shown()).toEqual(["关闭手动托管", 20]);
   const changed = state.show(store("S2"));
   expect(shown()).toEqual(["开启托管", 0]);

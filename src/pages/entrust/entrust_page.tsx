@@ -37,7 +37,7 @@ export const EntrustPage = page<StoreParams>("EntrustPage", ({ data = null }) =>
 
   return () => (
     <PageFrame title="托管服务" v-slots={{ actions }}>
-      <RefreshView onRefresh={() => state.refresh()}>
+      <RefreshView onRefresh={() => state.reload()}>
         <MainHeadWidget state={state} />
         <LinearGroup>
           {row("托管数据", "ic_menu_data", open(Routes.entrustReportPage))}

@@ -58,11 +58,6 @@ export class EntrustPageState extends Observed {
     return Promise.all([this.shop.load(), this.showToday()]);
   }
 
-  refresh() {
-    return Promise.all([this.shop.refresh(), this.showToday()]);
-  }
-
-  /** Call it after the mode may have been switched. */
   reload() {
     this.mayBeSwitched = changeCount() !== this.shownAt;
     return Promise.all([this.shop.reload(), this.showToday()]);

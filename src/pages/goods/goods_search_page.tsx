@@ -38,7 +38,7 @@ class GoodsSearchState extends Observed {
 
   search() {
     this.searched = this.text;
-    return this.found.refresh();
+    return this.found.reload();
   }
 
   /** Clears the results at once, since they show the previous store's prices and stock. */

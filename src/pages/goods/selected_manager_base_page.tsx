@@ -60,7 +60,7 @@ class NamedThingsState<T> extends Observed {
   search(text: string) {
     this.searched = text;
     this.searching = true;
-    return this.list.restart();
+    return this.list.load();
   }
 }
 
@@ -111,7 +111,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
           value={state.searched}
           placeholder={things.searchHint}
           onChange={(text: string) => state.search(text)}
-          onSearch={() => state.list.restart()}
+          onSearch={() => state.list.load()}
         />
       </div>
       <div class={css.list}>

@@ -27,7 +27,7 @@ export const HomeMainPage = page<{ index?: number }>("HomeMainPage", ({ index = 
   const select = (chosen: number) => {
     current.value = chosen;
     const chosenPage = pages[chosen - 1];
-    if (chosenPage?.value === null) void chosenPage.refresh();
+    if (chosenPage?.value === null) void chosenPage.load();
   };
   select(index);
   void SharedPreHelper.getInstance().then((settings) => {

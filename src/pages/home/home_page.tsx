@@ -39,7 +39,7 @@ const TILES: (Tile & { path: Path<StoreParams> })[] = [
 export const HomePage = page("HomePage", (_, self) => {
   const figures = new HomeDataState();
   const applyCodes = new Loaded(() => ApplyShowProvider.query());
-  const reloadChoices = () => Promise.all([applyCodes.refresh(), figures.loadKeys()]);
+  const reloadChoices = () => Promise.all([applyCodes.reload(), figures.loadKeys()]);
   const showStore = () => figures.refresh(retail.selectedStore);
   const refresh = () => Promise.all([showStore(), Global.isHeadOffice && getMerchant()]);
   const switchStore = async () => {

@@ -138,9 +138,9 @@ test("the stock list's filter replaces the tree's category, until a category is 
   const state = new InventoryManagerPageState(CHOSEN_STORE);
   state.goods.choose(new Category({ categoryId: 1 }));
   state.setFilter({ ...NO_FILTER, goodsStatus: 0, maxStock: 50 });
-  await state.goods.list?.refresh();
+  await state.goods.list?.load();
   state.goods.choose(new Category({ categoryId: 2 }));
-  await state.goods.list?.refresh();
+  await state.goods.list?.load();
   const always = {
     appId: "H",
     superMerchantCode: "H",
@@ -161,7 +161,7 @@ test("the ledger's filter holds for the pages of one answer only", async () => {
   const state = new InventoryRecordPageState("a");
   await state.setKinds({ type: 0, typeSource: 5 });
   await state.movements.loadMore();
-  await state.movements.refresh();
+  await state.movements.load();
   expect(backend.requests.map(({ params }) => [params.currentPage, params.type, params.typeSource])).toEqual([
     ["1", "0", "5"],
     ["2", "0", "5"],

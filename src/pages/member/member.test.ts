@@ -131,7 +131,7 @@ test("coupons are given in the backend's own form, and once even when the list c
   const items = [15, 16, 17].map((cardId) => ({ cardTemplate: { cardId } }));
   const backend = fakeBackend({ "merchant/couponList": success({ items }), "market/sendPrize": REFUSED });
   const state = new MemberGiveCouponPageState(memberId);
-  await state.coupons.refresh();
+  await state.coupons.load();
   state.setCount(state.coupons.rows[1]!, 1);
   state.setCount(state.coupons.rows[0]!, 2);
   await state.send();

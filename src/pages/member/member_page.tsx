@@ -1,6 +1,6 @@
 import { shallowRef } from "vue";
 import { createMemberUrl } from "#/api/qrcode_util";
-import { Loaded } from "#/common/loaded";
+import { type Loaded, LoadedFigures } from "#/common/loaded";
 import { Card } from "#/common/widgets/card";
 import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
@@ -35,10 +35,10 @@ const shown = (loaded: Loaded<unknown>, figure: string | number | null | undefin
 /** How many members there are, and what they have spent today. */
 export const MemberPage = page("MemberPage", (_, self) => {
   const store = shallowRef<MerchantList | null>(null);
-  const trade = new Loaded(() => MemberPresenter.queryTrade(storeOrAll(store.value)));
-  const members = new Loaded(() => MemberPresenter.queryMemberNew(storeOrAll(store.value)));
+  const trade = new LoadedFigures(() => MemberPresenter.queryTrade(storeOrAll(store.value)));
+  const members = new LoadedFigures(() => MemberPresenter.queryMemberNew(storeOrAll(store.value)));
 
-  const refresh = () => Promise.all([trade.refresh(), members.refresh()]);
+  const refresh = () => Promise.all([trade.reload(), members.reload()]);
   const showStore = (chosen: MerchantList | null) => {
     store.value = chosen;
     return Promise.all([trade.load(), members.load()]);

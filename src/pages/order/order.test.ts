@@ -124,9 +124,9 @@ test("the list reaches up to now until an end is chosen; all stores send no code
   const backend = fakeBackend({ billAll: { code: "SUCCESS" } });
   const state = new OrderPageState(null);
   state.filter.billEndTime = "20200101000000";
-  await state.orders.refresh();
+  await state.orders.load();
   await state.take(new OrderFilter({ ...state.filter, billEndTime: "20200202000000" }));
-  await state.orders.refresh();
+  await state.orders.load();
   const [first, ...later] = backend.sent("billAll");
   expect(first).not.toHaveProperty("merchantCode");
   expect(first!.billEndTime).not.toMatch(/^2020/);
@@ -137,7 +137,7 @@ test("the list is that of the store for which it was opened, until another is ch
   signInAs(HEAD_OFFICE);
   const backend = fakeBackend({ billAll: { code: "SUCCESS" } });
   const state = new OrderPageState(CHOSEN_STORE);
-  await state.orders.refresh();
+  await state.orders.load();
   await state.chooseStore(new MerchantList({ merchantCode: "S3" }));
   expect(backend.sent("billAll").map((one) => one.merchantCode)).toEqual(["S2", "S3"]);
 });

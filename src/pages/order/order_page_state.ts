@@ -29,13 +29,13 @@ export class OrderPageState extends Observed {
 
   chooseStore({ merchantCode, merchantName }: MerchantList) {
     Object.assign(this.filter, { merchantCode, merchantName });
-    return this.orders.restart();
+    return this.orders.load();
   }
 
   take(edited: OrderFilter) {
     if (edited.billEndTime !== this.filter.billEndTime) this.isEndChosen = true;
     this.filter = edited;
-    return this.orders.restart();
+    return this.orders.load();
   }
 
   private ask(page: number) {

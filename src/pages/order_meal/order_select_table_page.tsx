@@ -64,7 +64,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
   };
   const search = () => {
     (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
-    return tables.restart();
+    return tables.load();
   };
   const manage = async () => {
     await Application.pushForResult(Routes.deskManagementPage, { data: store });

@@ -12,7 +12,7 @@ test("a null among the tables, or among those that share one, hides no other", a
   ];
   fakeBackend({ "table/list": { code: 200, data: { list } } });
   const { tables } = new OrderSelectTablePageState({});
-  await tables.refresh();
+  await tables.load();
   expect(tables.rows.map(({ tableName, isShared }) => [tableName, isShared])).toEqual([
     ["A1", false],
     ["A2", true],

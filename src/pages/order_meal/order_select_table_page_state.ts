@@ -39,7 +39,7 @@ export class OrderSelectTablePageState extends Observed {
 
   selectTabStatus(status: number) {
     this.status = status;
-    return this.tables.restart();
+    return this.tables.load();
   }
 
   /** The choices of the area filter: "all", then each area. */
@@ -49,7 +49,7 @@ export class OrderSelectTablePageState extends Observed {
   }
   selectArea(area: DeskAreaInfoDetails) {
     this.area = area;
-    return this.tables.restart();
+    return this.tables.load();
   }
 
   /** Whether an empty list should offer to create tables, rather than say that none matches the filter. */

@@ -33,12 +33,11 @@ export const WithdrawalPage = page<MerchantParams & { data?: number }, "done" | 
       isOpeningCard = false;
       if (!record || !self.isOpen) return;
       const isChanged = await madeChange(Application.pushForResult(Routes.bindingCardPage, { data: record, merchant }));
-      // Binding a card does not change the withdrawable amount, so the old value may stay if its refresh fails.
-      await Promise.all([isChanged && state.certification.reload(), state.withdrawable.refresh()]);
+      await Promise.all([isChanged && state.certification.reload(), state.readBalance()]);
     };
     const openRecords = async () => {
       await Application.pushForResult(Routes.withdrawalRecordPage, { merchant });
-      await state.withdrawable.refresh();
+      await state.readBalance();
     };
     const submit = async () => {
       const outcome = await state.submit();

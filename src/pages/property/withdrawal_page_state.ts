@@ -1,7 +1,7 @@
 import { submitter } from "#/common/form";
 import { Loaded } from "#/common/loaded";
 import { balancesOf } from "#/model/property/property";
-import { tellUnknown } from "#/services/lost_answer";
+import { tellUnknown, unlessFailed } from "#/services/lost_answer";
 import { refundOnce } from "#/services/refund_once";
 import { storeOrOwn } from "#/services/store_scope";
 import { amountText, isAmount } from "#/utils/money";
@@ -13,22 +13,23 @@ export class WithdrawalPageState extends Observed {
   /** Sent exactly as typed. */
   amount = "";
   readonly certification = new Loaded(() => Presenter.settleAccreditation(this.store));
-  readonly withdrawable = new Loaded(async () => {
-    const accounts = await Presenter.getProperty(this.store);
-    return accounts && balancesOf(accounts).withdrawable;
-  });
 
   constructor(
     private readonly store: Presenter.Store,
-    withdrawable: number,
+    private withdrawable: number,
   ) {
     super();
-    this.withdrawable.set(withdrawable);
   }
 
   /** The most that can be withdrawn, with two decimals. */
   get maximum() {
-    return amountText(this.withdrawable.value);
+    return amountText(this.withdrawable);
+  }
+
+  /** Other tills withdraw too. If the balance cannot be read the last one stands, since the backend checks it anyway. */
+  async readBalance() {
+    const accounts = await unlessFailed(Presenter.getProperty(this.store));
+    if (accounts) this.withdrawable = balancesOf(accounts).withdrawable;
   }
 
   /**
@@ -64,7 +65,7 @@ export class WithdrawalPageState extends Observed {
     });
     if (state === "unknown") await tellUnknown("提现", "可能已经成功，请先核对提现记录，不要重复提现。");
     if (state === "done" || state === "unknown") return state;
-    await this.withdrawable.refresh(); // another till may have withdrawn meanwhile
+    await this.readBalance();
     return undefined;
   }
 }

@@ -45,7 +45,7 @@ export class RecordListState<R, F = object> extends Observed {
   /** Changes the query, clears the rows at once and loads the first page. */
   ask(change: Partial<ListQuery> | Partial<ListQuery<F>> = {}) {
     this.query = { ...this.query, ...change };
-    return this.records.restart();
+    return this.records.load();
   }
 
   search(text = this.typed) {

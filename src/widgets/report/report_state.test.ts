@@ -98,8 +98,8 @@ test("the earlier day comes first, and the head office is no store", async () =>
 test("a list's first page is requested once, and again at a pull", async () => {
   const asked: number[] = [];
   const { list } = (await pagesOf(async (page) => ({ rows: [asked.push(page)], more: true })))!;
-  await list.refresh();
+  await list.load();
   await list.loadMore();
-  await list.refresh();
+  await list.load();
   expect(asked).toEqual([1, 2, 1]);
 });

@@ -122,7 +122,7 @@ let lists = 0;
 export async function pagesOf<T>(load: (page: number) => Promise<RowPage<T> | null>, idOf?: (row: T) => unknown) {
   const first = await load(1);
   if (!first) return null;
-  // The list's first refresh takes the page that has already arrived.
+  // The list's first load takes the page that has already arrived.
   const arrived = [first];
   return { key: ++lists, list: new PagedList<T>(async (page) => arrived.pop() ?? load(page), idOf) };
 }

@@ -43,7 +43,7 @@ test.each([0, 1])("five scans count 5 where the search finds %i, and then other 
   const state = new GoodsSearchState(source, "a");
   await state.search();
   await state.scanned("a");
-  const isAnswered = state.found!.refresh(); // as the view does when it appears
+  const isAnswered = state.found!.load(); // as the view does when it appears
   await state.scanned("a");
   await isAnswered;
   for (let i = 0; i < 2; i++) await state.scanned("a");

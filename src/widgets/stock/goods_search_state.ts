@@ -32,7 +32,7 @@ export class GoodsSearchState<L extends object> extends Observed {
     this.text = text;
     this.asked = text;
     this.repeats = 0;
-    if (this.found) await this.found.refresh();
+    if (this.found) await this.found.reload({ fromTop: true });
     else this.found = new PagedList((page) => this.find(page), this.source.cart.rules.barcode);
   }
 

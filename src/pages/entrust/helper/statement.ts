@@ -1,4 +1,4 @@
-import { Loaded } from "#/common/loaded";
+import { type Loaded, LoadedFigures } from "#/common/loaded";
 import { ZqStatistics } from "#/model/report/zq_statistics_resp";
 import * as Presenter from "#/pages/entrust/presenter/entrust_presenter";
 import { sumOf } from "#/utils/money";
@@ -28,7 +28,7 @@ function totalOf(records: ZqStatistics[]) {
 
 /** The statement figures of a store and a period. */
 export class Statement {
-  readonly figures: Loaded<ZqStatistics> = new Loaded(async () => {
+  readonly figures: Loaded<ZqStatistics> = new LoadedFigures(async () => {
     const records = await Presenter.zqStatementStatistics(this.period);
     return records && (totalOf(records) ?? this.figures.value ?? new ZqStatistics());
   });
@@ -41,7 +41,7 @@ export class Statement {
     const isSame = question === this.question;
     this.question = question;
     this.period = { store, startDate, endDate };
-    return isSame ? this.figures.refresh() : this.figures.load();
+    return isSame ? this.figures.reload() : this.figures.load();
   }
 
   /** Zeros until the figures are there; null when they failed to come. */

@@ -1,5 +1,5 @@
 import { defineComponent } from "vue";
-import { Loaded } from "#/common/loaded";
+import { type Loaded, LoadedFigures } from "#/common/loaded";
 import { Card } from "#/common/widgets/card";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { NetImage } from "#/common/widgets/net_image";
@@ -23,13 +23,13 @@ export class HotGoods extends Observed {
 
   constructor(ask: (orderBy: HotGoodsOrder) => Promise<EntrustHotGoods[] | null>) {
     super();
-    this.rows = new Loaded(() => ask(this.orderBy));
+    this.rows = new LoadedFigures(() => ask(this.orderBy));
   }
 
   /** The rows stay meanwhile, so the page keeps its scroll position. */
   rankBy(orderBy: HotGoodsOrder) {
     this.orderBy = orderBy;
-    return this.rows.refresh();
+    return this.rows.reload();
   }
 }
 

@@ -1,7 +1,7 @@
 import * as ReportRequests from "#/api/network/requests/catering_report";
 import * as MemberRequests from "#/api/network/requests/member";
 import { ONLY_200, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { Loaded, type LoadStatus } from "#/common/loaded";
+import { LoadedFigures, type LoadStatus } from "#/common/loaded";
 import { cateringInfo } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { cateringStoreOrAll } from "#/services/store_scope";
@@ -31,19 +31,19 @@ export class CateringHomeDataState extends Observed {
   /** What the figures are for. Days are "yyyy-MM-dd". */
   private asked = { merchantCode: undefined as string | undefined, start: "", end: "" };
 
-  private readonly recharge = new Loaded(async () => {
+  private readonly recharge = new LoadedFigures(async () => {
     const body = { ...this.times, merchant_code: this.asked.merchantCode };
     const reply = await ReportRequests.requestBusinessRecharge(body, this.masked);
     return okOrToast(reply, ONLY_200) ? { order: reply.data?.order } : null;
   });
 
-  private readonly totals = new Loaded(async () => {
+  private readonly totals = new LoadedFigures(async () => {
     const body = { merchant_code: this.asked.merchantCode, ...this.times };
     const reply = await ReportRequests.requestBusinessTotal(body, this.masked);
     return okOrToast(reply, ONLY_200) ? { order: reply.data?.order } : null;
   });
 
-  private readonly newMembers = new Loaded(async () => {
+  private readonly newMembers = new LoadedFigures(async () => {
     const { clientId, clientKey } = cateringInfo();
     const { merchantCode, start, end } = this.asked;
     const reply = await MemberRequests.queryMemberNew({
@@ -83,7 +83,7 @@ export class CateringHomeDataState extends Observed {
       end: getDateByPastDay(this.period.to, "yyyy-MM-dd"),
     };
     const isSame = writeJson(this.asked) === before;
-    await Promise.all(this.parts.map((part) => (isSame ? part.reload({ masked }) : part.load())));
+    await Promise.all(this.parts.map((part) => (isSame ? part.reload() : part.load())));
   }
 
   /** After a change. The user may go on with the tiles below meanwhile. */

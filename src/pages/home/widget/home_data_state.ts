@@ -1,4 +1,4 @@
-import { Loaded } from "#/common/loaded";
+import { type Loaded, LoadedFigures } from "#/common/loaded";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { balancesOf, type Property } from "#/model/property/property";
 import { Statistics, type TradeResp } from "#/model/trade_resp";
@@ -31,12 +31,12 @@ export class HomeDataState extends Observed {
   /** The store and day that the figures are for. */
   private asked = "";
 
-  private readonly trade = new Loaded(async () => {
+  private readonly trade = new LoadedFigures(async () => {
     const reply = await HomePresenter.queryTrade(this.store);
     return reply && tradeValues(reply);
   });
 
-  private readonly funds: Loaded<Values> = new Loaded(async () => {
+  private readonly funds: Loaded<Values> = new LoadedFigures(async () => {
     const accounts = await HomePresenter.getProperty(this.store);
     if (!accounts) return null;
     return accounts.length ? fundValues(accounts) : (this.funds.value ?? {});
@@ -63,7 +63,7 @@ export class HomeDataState extends Observed {
     const before = this.asked;
     this.store = store;
     this.asked = `${storeOrOwn(store)} ${getTodayDate()}`;
-    const read = (part: Loaded<Values>) => (this.asked === before ? part.reload({ masked: false }) : part.load());
+    const read = (part: Loaded<Values>) => (this.asked === before ? part.reload() : part.load());
     await Promise.all([this.trade, this.funds].map(read));
   }
 

@@ -47,7 +47,7 @@ export class InventoryManagerPageState extends Observed {
 
   async setStore(store: MerchantList) {
     this.store = store;
-    await this.goods.list?.restart();
+    await this.goods.list?.load();
   }
 
   private load({ category, brand, goodsStatus, minStock, maxStock }: StockFilter, page: number) {

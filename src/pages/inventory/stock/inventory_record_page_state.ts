@@ -29,12 +29,12 @@ export class InventoryRecordPageState extends Observed {
 
   setPeriod(period: Period) {
     this.period = period;
-    return this.movements.restart();
+    return this.movements.load();
   }
 
   setKinds(kinds: MovementKinds) {
     this.chosen = kinds;
-    return this.movements.restart();
+    return this.movements.load();
   }
 
   private async load(page: number) {

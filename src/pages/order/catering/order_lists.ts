@@ -33,7 +33,7 @@ export abstract class OrderList extends Observed {
 
   showPeriod(period: Period) {
     this.period = period;
-    return this.list.restart();
+    return this.list.load();
   }
 }
 
@@ -48,7 +48,7 @@ export class CashierOrders extends OrderList {
 
   filter(filters: Partial<Filters>) {
     this.filters = { ...this.filters, ...filters };
-    return this.list.restart();
+    return this.list.load();
   }
 
   /** The bar's filters: each with what it is set to, or with its own name. */
@@ -89,11 +89,11 @@ export class TakeoutOrders extends OrderList {
 
   showTab(tab: number) {
     this.tab = tab;
-    return this.list.restart();
+    return this.list.load();
   }
   showChannel(channel: number) {
     this.channel = channel;
-    return this.list.restart();
+    return this.list.load();
   }
 
   protected ask(page: number) {

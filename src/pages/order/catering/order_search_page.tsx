@@ -39,7 +39,7 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }, true>(
     };
     const search = () => {
       (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
-      if (typed.value === searched) return found.refresh();
+      if (typed.value === searched) return found.reload();
       searched = typed.value;
       return found.load();
     };

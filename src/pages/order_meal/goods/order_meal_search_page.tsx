@@ -16,7 +16,7 @@ export const OrderMealSearchPage = page("OrderMealSearchPage", (_, self) => {
   const ordering = new DishOrdering(sheetInSearch, () => state.dishes);
   const search = () => {
     (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
-    return state.found.refresh();
+    return state.found.reload();
   };
   const bar = () => (
     <header class={css.bar}>

@@ -43,7 +43,7 @@ export const MemberSelectPage = page<{ merchantCode?: string | null; memberId?: 
     );
     const search = () => {
       searched = mobile.value;
-      return members.restart();
+      return members.load();
     };
     const select = (member: CateringMember) => self.close(member);
     const row = (member: CateringMember) => (

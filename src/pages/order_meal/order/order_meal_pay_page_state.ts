@@ -88,7 +88,7 @@ export class OrderMealPayPageState extends CheckoutState {
   }
 
   async takesCoupons() {
-    const order = await this.loaded.refresh();
+    const order = await this.loaded.reload();
     if (!order) return false;
     const hasEnded = ENDED.includes(order.orderStatus ?? 0);
     const problem = this.isPaid ? "该订单已支付" : hasEnded ? "该订单已关闭" : this.whyFixed;
@@ -130,7 +130,7 @@ export class OrderMealPayPageState extends CheckoutState {
    */
   private async isCurrent() {
     const { due } = this;
-    if (!(await this.loaded.refresh())) return false;
+    if (!(await this.loaded.reload())) return false;
     if (this.isPaid) toast("该订单已支付", { centered: true });
     else if (this.due !== due) toast(DUE_CHANGED, { centered: true });
     return !this.isPaid && this.due === due;

@@ -60,7 +60,7 @@ test("a fractional packing fee does not cost the list of recharges", async () =>
   signInAs();
   fakeBackend({ "order/list": { code: 200, data: { list: [{ pay_amt: 100, order_fetch: { pack_amt: 1.5 } }] } } });
   const { list } = (await questions.askRechargeOrders(day))!;
-  await list.refresh();
+  await list.load();
   expect(list.rows).toMatchObject([{ payAmt: 100 }]);
 });
 

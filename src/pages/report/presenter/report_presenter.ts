@@ -51,7 +51,7 @@ export async function queryMerchantTrade(question: ReportQuestion) {
     },
     (store) => store.merchantCode,
   );
-  await stores?.list.refresh();
+  await stores?.list.load();
   return stores?.list ?? null;
 }
 

@@ -59,7 +59,7 @@ export const BluetoothPrinterPage = page<object, BluetoothDevice>("BluetoothPrin
 
   return () => (
     <PageFrame title="蓝牙打印机" v-slots={{ actions, bottom }}>
-      <RefreshView onRefresh={() => devices.refresh()}>
+      <RefreshView onRefresh={() => devices.reload()}>
         <LoadedView loaded={devices} what="蓝牙设备" draw={draw} />
       </RefreshView>
     </PageFrame>

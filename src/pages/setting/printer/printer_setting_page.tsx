@@ -25,7 +25,7 @@ export const PrinterSettingPage = page("PrinterSettingPage", () => {
 
   const refresh = async () => {
     bluetooth.value = connectedPrinter();
-    await cloud.refresh();
+    await cloud.reload();
     bluetooth.value = connectedPrinter(); // iOS has answered by now
   };
   CustomBluetoothPrint.init();

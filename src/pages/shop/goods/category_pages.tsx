@@ -26,7 +26,7 @@ interface PanelProps {
 /** Both levels of the categories. Every group begins open, and folds by its arrow. */
 const CategoryPanel = defineComponent((props: PanelProps) => {
   const { state } = props;
-  void state.groups.refresh();
+  void state.groups.reload();
   const folded = reactive(new Set<GoodsCategoryGroup>());
   const idOf = ({ categoryId }: GoodsCategoryBean) => `mall-category-${categoryId}`;
   watch(
