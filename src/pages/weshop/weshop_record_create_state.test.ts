@@ -121,6 +121,21 @@ test.each<[string, Replies["save"]]>([
   expect(await attempt(bill, {})).toBe("save audit mark");
 });
 
+test("the app is closed while a save is under way: no second document is made unasked", async () => {
+  const bill = newBill();
+  const { requests } = fakeBackend({
+    [PATHS.list]: billsAre(),
+    [PATHS.find]: documents(),
+    [PATHS.save]: () => new Promise(() => {}),
+  });
+  const state = new WeShopRecordCreateState(bill);
+  state.supplier = { supplierId: 3, supplierName: "甲" };
+  void state.audit();
+  await vi.waitFor(() => expect(requests.at(-1)?.path).toBe(PATHS.save));
+  user.beginsAnew = false;
+  expect(await attempt(bill, {})).toBe("");
+});
+
 test.each([
   ["2024-03-05 08:00:00", 0, "save audit mark"],
   ["2024-03-05 08:00:00", 1, ""],

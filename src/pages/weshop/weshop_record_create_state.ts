@@ -152,11 +152,17 @@ export class WeShopRecordCreateState extends Observed {
     }
     const { supplierId, supplierName } = this.supplier!;
     const bill = this.edited;
-    const saved = await StockInRecordPresenter.weShopStockIn(bill, supplierId);
-    if (saved.state === "refused") return false;
-    const recordId = saved.state === "done" ? saved.value.id : null;
     const olderIds = equal.flatMap(({ recordId }) => recordId ?? []);
-    await this.keep(new StockInProgress({ recordId, supplierId, supplierName, goods: bill.goods, olderIds }));
+    // It is kept before it is sent, since people reload an app that seems to hang.
+    const sent = new StockInProgress({ recordId: null, supplierId, supplierName, goods: bill.goods, olderIds });
+    await this.keep(sent);
+    const saved = await StockInRecordPresenter.weShopStockIn(bill, supplierId);
+    if (saved.state === "refused") {
+      await this.keep(null);
+      return false;
+    }
+    const recordId = saved.state === "done" ? saved.value.id : null;
+    await this.keep(copyOf(sent, { recordId }));
     return saved.state === "done" && StockInRecordPresenter.isNumbered(recordId);
   }
 
