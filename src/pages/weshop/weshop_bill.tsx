@@ -2,7 +2,7 @@ import { Money } from "#/common/widgets/money";
 import type { WeShopGoods, WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
 import { Routes } from "#/router/routes";
 import { type CartRules, copyOf, GoodsCart } from "#/services/stock/goods_cart";
-import { amountText } from "#/utils/money";
+import { amountText, moneyText } from "#/utils/money";
 import type { RecordState } from "#/widgets/record_list/declaration";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
 import type { Counting } from "#/widgets/stock/goods_source";
@@ -62,7 +62,7 @@ export const billGoods = (cart: GoodsCart<WeShopGoods>): Counting<WeShopGoods> =
   count: { label: "实际入库量" },
   price: { key: "price", label: "采购单价" },
   rows: (line) => [["采购小计", amountText(line.subtotal), "元"]],
-  total: (amount) => amountText(amount),
+  total: (amount) => moneyText(amount),
   edit: Routes.weShopRecordGoodsEditPage,
 });
 

@@ -85,25 +85,22 @@ export const CartTotals = defineComponent(
   <L extends object>(props: { counting: Counting<L>; where: "picker" | "form" }) =>
     () => {
       const { counting, where } = props;
+      const { total } = counting;
       const { length, totalCount, totalAmount } = counting.cart;
       return (
         <div class={css.totals}>
           <p>
             {where === "picker" ? "已选 " : "共 "}
-            <b>{length}</b> 种{!counting.piecesLabel && [" ", <b>{totalCount}</b>, " 件"]}
+            <b>{length}</b> 种{total !== "count" && [" ", <b>{totalCount}</b>, " 件"]}
           </p>
-          {counting.piecesLabel && (
+          {total === "count" && (
             <p>
-              {counting.piecesLabel} <b>{totalCount}</b>
+              {counting.count.label} <b>{totalCount}</b>
             </p>
           )}
-          {counting.total && (
+          {typeof total === "function" && (
             <p>
-              合计
-              <b class={css.total}>
-                {counting.totalSign ?? "￥"}
-                {counting.total(totalAmount, where)}
-              </b>
+              合计<b class={css.total}>{total(totalAmount, where)}</b>
             </p>
           )}
         </div>

@@ -50,12 +50,11 @@ export interface Counting<L extends object> {
   rows?(line: L, alone: boolean): Rows;
   /** A remark for each line, typed on the edit page. */
   remark?: { key: keyof L; placeholder: string; maxlength: number };
-  /** Formats the total amount in the bottom bar. Without it, only the number of lines and the quantity are shown. */
-  total?(amount: number, where: "picker" | "form"): string;
-  /** A label for the total quantity, which then gets its own line in the bottom bar. */
-  piecesLabel?: string;
-  /** The sign before the total amount. Defaults to "￥". */
-  totalSign?: string;
+  /**
+   * What stands large in the bottom bar: the total amount, written with its sign, or the quantity under the label of `count`. Without it,
+   * the bar has only the number of lines and the quantity.
+   */
+  total?: "count" | ((amount: number, where: "picker" | "form") => string);
   /** The confirmation text for removing a line, by a swipe or on its edit page. Without it, lines are removed at once. */
   askRemove?(where: "swipe" | "page"): string;
   edit: LinePath<L>;

@@ -36,7 +36,7 @@ export const PRICED_COUNTING: Omit<Counting<Goods>, "cart" | "edit"> = {
   count: { label: "实际入库量" },
   price: { key: "stockInPrice", label: "采购单价" },
   rows: (line) => [["采购小计", amountText(subtotal(line)), "元"]],
-  total: (amount, where) => (where === "picker" ? amountText(cut(amount), { format: "real" }) : amountText(amount)),
+  total: (amount, where) => (where === "picker" ? moneyText(cut(amount), { format: "real" }) : moneyText(amount)),
 };
 
 /** A stored line has neither the retail price nor the store's stock, so "库存" shows the line's own count. */

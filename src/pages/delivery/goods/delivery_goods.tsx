@@ -31,8 +31,7 @@ export const deliveryGoods: Counting<DeliveryGoodsBean> = {
     ["采购因子：", line.purchaseFactor],
   ],
   count: { label: "配送数量" },
-  total: (amount) => amountText(amount, { format: "real" }),
-  totalSign: " ",
+  total: (amount) => ` ${amountText(amount, { format: "real" })}`,
   edit: Routes.deliveryGoodsEditPage,
 };
 

@@ -55,7 +55,7 @@ export const purchaseGoods: GoodsSource<PurchaseGoods> = {
     const { wholesalePrice, originWholesalePrice } = held;
     return { stockInPrice, packageResponseList: [copyOf(unit, { wholesalePrice, originWholesalePrice })] };
   },
-  total: (amount, where) => (where === "picker" ? realText(cut4(amount)) : amount.toFixed(4)),
+  total: (amount, where) => `￥${where === "picker" ? realText(cut4(amount)) : amount.toFixed(4)}`,
   picker: Routes.purchaseGoodsManagerPage,
   search: Routes.purchaseGoodsSearchPage,
   edit: Routes.purchaseGoodsEditPage,

@@ -7,7 +7,7 @@ import { Routes } from "#/router/routes";
 import * as GoodsManager from "#/services/goods/goods_manager";
 import { returnCart as cart } from "#/services/return/return_cart";
 import { copyOf } from "#/services/stock/goods_cart";
-import { amountText } from "#/utils/money";
+import { amountText, moneyText } from "#/utils/money";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
 import { goodsManagerPage } from "#/widgets/stock/goods_manager";
 import { goodsSearchPage } from "#/widgets/stock/goods_search";
@@ -35,8 +35,8 @@ export const returnLines: Counting<ReturnGoodsWrap> = {
     ["小计", figure(amount), "元"],
   ],
   remark: { key: "remark", placeholder: "退货原因", maxlength: 22 },
-  total: (amount, where) => (where === "picker" ? figure(amount) : amountText(amount)),
-  totalSign: "¥ ",
+  total: (amount, where) =>
+    where === "picker" ? moneyText(amount, { format: "real" }) : moneyText(amount, { sign: "¥ " }),
   askRemove: (where) => (where === "swipe" ? "确定移除？" : "确认移除商品？"),
   edit: Routes.returnGoodsEditPage,
 };
@@ -78,7 +78,7 @@ export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
   scan: async (code) => (await linesOfCode(code))?.[0] ?? null,
 };
 
-export const ReturnGoodsManagerPage = goodsManagerPage("ReturnGoodsManagerPage", { ...returnGoods, totalSign: "￥" });
+export const ReturnGoodsManagerPage = goodsManagerPage("ReturnGoodsManagerPage", returnGoods);
 export const ReturnSearchGoodsPage = goodsSearchPage("ReturnSearchGoodsPage", returnGoods);
 export const ReturnGoodsEditPage = goodsEditPage<ReturnGoodsWrap>(
   "ReturnGoodsEditPage",

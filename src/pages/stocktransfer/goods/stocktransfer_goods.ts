@@ -33,7 +33,7 @@ export const transferGoods: GoodsSource<Goods> = {
   figures: PRICED_COUNTING.figures,
   count: { label: "调拨数量" },
   heldPrice: ({ stockInPrice }) => ({ stockInPrice }),
-  piecesLabel: "调拨数量",
+  total: "count",
   rows: ({ stock, askStock }) => bothStocks(stock, askStock),
   browse: (categoryId, page) => GoodsManager.queryTransferGoodsList({ categoryId, page, ...sides() }),
   async find(barcode) {
