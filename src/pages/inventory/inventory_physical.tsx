@@ -4,6 +4,7 @@ import { PHYSICAL_STATE } from "#/model/inventory/inventory_record";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { InventoryStoreParams } from "#/router/routes/inventory";
+import * as DocumentGoods from "#/services/goods/document_goods";
 import * as GoodsManager from "#/services/goods/goods_manager";
 import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
 import * as StringTool from "#/utils/string_tool";
@@ -48,7 +49,7 @@ const goods = countedGoods({
   columns: countedColumns(exactStock),
   foundStock: exactStock,
   browse: (categoryId, page) =>
-    GoodsManager.queryInventoryGoodsList({ merchantCode: head.merchantCode, checkNo: head.checkNo, categoryId, page }),
+    DocumentGoods.queryInventoryGoodsList({ merchantCode: head.merchantCode, checkNo: head.checkNo, categoryId, page }),
   query: (goodsInfo, merchantCode) =>
     GoodsManager.queryInventoryGoodsByBarcode({ merchantCode, checkNo: head.checkNo, goodsInfo }),
 });

@@ -113,67 +113,6 @@ test("the stock list is narrowed down only by what is given", async () => {
   });
 });
 
-test("a page of goods to count comes with the books' stock, found by barcode", async () => {
-  answer("retail/check/getGoodsMessageList", {
-    pageCount: 2,
-    totalCount: 21,
-    items: [
-      { goodsBarcode: "a", stock: 1 },
-      { goodsBarcode: "b", stock: 2 },
-    ],
-  });
-  answer("retail/check/queryGoodsMessage", [{ goodsBarcode: "b", stock: "12.5", goodsId: 9 }]);
-  const page = await GoodsManager.queryInventoryGoodsList({
-    page: 1,
-    categoryId: 4,
-    checkNo: "PD1",
-    merchantCode: "S2",
-  });
-  expect(page).toMatchObject({ more: true, total: 21 });
-  expect(page?.rows.map(({ goodsId, stock }) => [goodsId, stock])).toEqual([
-    [null, 1],
-    [9, 12.5],
-  ]);
-  expect(JSON.parse(asked()[1]!.objectByJson!)).toEqual([
-    { merchantCode: "S2", goodsBarcode: "a" },
-    { merchantCode: "S2", goodsBarcode: "b" },
-  ]);
-});
-
-test("a page of goods to transfer takes only the two stocks from the second reply", async () => {
-  const goods = { goodsBarcode: "a", goodsId: 1, goodsUnit: "箱", categoryId: 2, goodsStatus: 0, stockInPrice: 24 };
-  answer("retail/goods/getMerchantAndSupplierByGoods", { items: [goods] });
-  answer("retail/goods/getStockTransferGoodsMessage", [
-    {
-      goodsBarcode: "a",
-      goodsId: 9,
-      goodsUnitName: "瓶",
-      goodsCategoryId: 8,
-      goodsStatus: 1,
-      stock: 7,
-      askStock: "3.5",
-    },
-  ]);
-  const page = await GoodsManager.queryTransferGoodsList({ page: 1, supplierCode: "S2" });
-  expect(page?.rows).toMatchObject([{ ...goods, stock: 7, askStock: 3.5 }]);
-});
-
-test("only goods with a unit can be bought, from a supplier by its own path", async () => {
-  answer("retail/supplier/queryListSupplierGoodsAndPackage", {
-    pageCount: 1,
-    totalCount: 2,
-    items: [{}, {}],
-  });
-  answer("retail/procurement/goodsCodeByMessageList", [
-    { goodsId: 1, packageResponseList: [{ wholesalePrice: 42 }] },
-    { goodsId: 2, packageResponseList: [] },
-  ]);
-  const order = { merchantCode: "S", supplierCode: "G", supplierMerchantType: 2 };
-  const page = await GoodsManager.queryPurchaseGoodsList({ ...order, page: 1 });
-  expect(page?.rows.map(({ goodsId }) => goodsId)).toEqual([1]);
-  expect(asked()[0]).toMatchObject({ merchantCode: "G", goodsStatus: "0" });
-});
-
 test("a code stands for one piece or for those of the last package that bears it", async () => {
   answer("retail/goods/getAllPackageByBarcode", {
     goodsBarcode: "one",

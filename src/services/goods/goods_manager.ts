@@ -1,8 +1,6 @@
 import type { Params } from "#/api/network/encrypt_util";
 import * as Requests from "#/api/network/requests/goods";
-import * as PurchaseRequests from "#/api/network/requests/purchase";
-import * as TransferRequests from "#/api/network/requests/stocktransfer";
-import { atStore, ofHeadOffice } from "#/api/request_data_factory";
+import { atStore } from "#/api/request_data_factory";
 import { isSuccess, ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
 import { untilEmpty, untilPageCount } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
@@ -10,7 +8,6 @@ import type { Reply } from "#/model/base_resp";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import type { GoodsPackage, GoodsQuery } from "#/model/goods/goods_query_resp";
 import type { Items } from "#/model/goods/into_out_detail_resp";
-import type { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
 import type { Unit } from "#/model/goods/unit_list_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
@@ -44,10 +41,10 @@ export function piecesOf(code: string, { goods, packages }: FoundGoods) {
 export const scannedPieces = (code: string, found: FoundGoods) =>
   piecesOf(code, found) || Math.max(found.goods.inventoryStock, 0) || 1;
 
-interface AtStore {
+export interface AtStore {
   merchantCode?: string | null;
 }
-interface Paged extends AtStore {
+export interface Paged extends AtStore {
   page: number;
   categoryId?: Id;
 }
@@ -57,14 +54,14 @@ type PageReply<T> = Reply & {
 };
 
 /** A page of a list that ends by its page count. */
-function pageOf<T>(reply: PageReply<T>, page: number) {
+export function pageOf<T>(reply: PageReply<T>, page: number) {
   if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   const { items, pageCount, totalCount } = reply.result ?? {};
   return untilPageCount(page, items, { totalPage: pageCount, totalCount });
 }
 
 /** A page of a list that ends at its first empty page, whatever page count the reply gives. */
-const uncountedPageOf = <T>(reply: PageReply<T>) =>
+export const uncountedPageOf = <T>(reply: PageReply<T>) =>
   okOrToastDetail(reply, ONLY_SUCCESS) ? untilEmpty(reply.result?.items, reply.result?.totalCount) : null;
 
 // --- the catalogue ----------------------------------------------------------------------------
@@ -227,123 +224,16 @@ export async function queryFastInventoryGoodsByBarcode({ barcode, merchantCode }
   return result ? found(Lines.fastInventoryGoodsQuery2Goods(result), result, result.packageGoodsInfo) : [];
 }
 
-interface CheckTask extends AtStore {
-  checkNo: string | null;
-}
-
 /** Finds goods within a stocktaking task, by barcode or text. */
-export async function queryInventoryGoodsByBarcode({ merchantCode, ...asked }: CheckTask & { goodsInfo: string }) {
+export async function queryInventoryGoodsByBarcode(given: { checkNo: string | null; goodsInfo: string } & AtStore) {
+  const { merchantCode, ...asked } = given;
   const reply = await Requests.queryGoodsMessageByBarcode({ ...atStore(merchantCode), ...asked });
   if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
   const { result } = reply;
   return result ? found(Lines.inventoryGoodsQuery2Goods(result), result, result.packageResponseList) : [];
 }
 
-// --- goods for the stock documents ------------------------------------------------------------
-// Each fetches a page of goods and merges in the details that a second request returns for them.
-
-/** A page of a stocktaking task's goods, with their book stock. */
-export async function queryInventoryGoodsList({ merchantCode, checkNo, categoryId, page }: CheckTask & Paged) {
-  const { appId } = loginInfo();
-  const list = { ...atStore(merchantCode), superMerchantCode: appId, goodsCategoryId: categoryId, checkNo };
-  const goods = uncountedPageOf(await Requests.queryGoodsMessageList({ ...list, currentPage: page, pageSize: 20 }));
-  if (!goods?.rows.length) return goods;
-  const rows = goods.rows.map(({ goodsBarcode }) => ({ merchantCode: merchantCode ?? "", goodsBarcode }));
-  const details = await Requests.queryGoodsMessage({ ...ofHeadOffice(), objectByJson: writeJson(rows) });
-  return okOrToastDetail(details, ONLY_SUCCESS)
-    ? { ...goods, rows: Lines.addDetails(goods.rows, details.result) }
-    : null;
-}
-
-/** Goods that go from one store or supplier (supplierCode) to another store (merchantCode). */
-interface Delivery extends AtStore {
-  supplierCode: string | null;
-}
-
-/** What one store can send another, with the stock of both. */
-export async function queryTransferGoodsList({ categoryId, page, ...stores }: Delivery & Paged) {
-  const { merchantCode, supplierCode } = stores;
-  const list = { ...atStore(merchantCode), supplierCode, queryStock: true, categoryId, currentPage: page, pageSize: 5 };
-  const goods = pageOf(await TransferRequests.stockTransferGoodsList(list), page);
-  if (!goods?.rows.length) return goods;
-  const details = await queryTransferGoodsMsg(goods.rows, stores);
-  return details && { ...goods, rows: Lines.setGoodsStock(goods.rows, details) };
-}
-
-export async function queryTransferGoodsMsgByBarcode({ barcode, ...stores }: Delivery & ByBarcode) {
-  const details = await queryTransferGoodsMsg([{ goodsBarcode: barcode }], stores);
-  return details?.flatMap((goods) => found(Lines.transferGoodsQuery2Goods(goods), {}));
-}
-
-async function queryTransferGoodsMsg(goods: readonly Pick<Goods, "goodsBarcode">[], stores: Delivery) {
-  const { merchantCode, supplierCode } = stores;
-  const rows = goods.map(({ goodsBarcode }) => ({ merchantCode: merchantCode ?? "", supplierCode, goodsBarcode }));
-  const reply = await TransferRequests.stockTransferGoodsMsg({
-    ...atStore(merchantCode),
-    superMerchantCode: loginInfo().appId,
-    supplierCode,
-    goodsJsonData: writeJson(rows),
-    currentPage: 1,
-    pageSize: 5,
-  });
-  return okOrToastDetail(reply, ONLY_SUCCESS) ? (reply.result ?? []) : null;
-}
-
-interface Purchase extends Delivery {
-  supplierMerchantType: number | null;
-}
-/** The merchant type of a supplier, as opposed to a store or warehouse. */
-const SUPPLIER = 2;
-
-/** What a supplier, store or warehouse offers, with its units, prices and recent sales. */
-export async function queryPurchaseGoodsList(asked: Purchase & Paged & { goodsInfo?: string }) {
-  const { categoryId, goodsInfo, page, ...order } = asked;
-  const ask =
-    order.supplierMerchantType === SUPPLIER
-      ? PurchaseRequests.purchaseSupplierGoodsQueryList
-      : PurchaseRequests.purchaseGoodsQueryList;
-  const goods = pageOf(await ask({ ...offered(order), categoryId, goodsInfo, currentPage: page }), page);
-  const rows = goods && (await queryPurchaseGoodsMsg(goods.rows, order));
-  return rows && { ...goods, rows };
-}
-
-export async function queryPurchaseGoodsListByBarcode({ barcode, ...order }: Purchase & ByBarcode) {
-  const ask =
-    order.supplierMerchantType === SUPPLIER
-      ? PurchaseRequests.purchaseSupplierGoodsQueryListByBarcode
-      : PurchaseRequests.purchaseGoodsQueryListByBarcode;
-  const goods = pageOf(await ask({ ...offered(order), goodsInfo: barcode, currentPage: 1 }), 1);
-  const found = goods && (await queryPurchaseGoodsMsg(goods.rows, order));
-  if (goods?.rows.length && found?.length === 0) toast("未查到该商品");
-  return found;
-}
-
-const offered = ({ supplierCode }: Purchase) => ({
-  appId: loginInfo().appId,
-  merchantCode: supplierCode,
-  goodsStatus: ON_SALE,
-  pageSize: 5,
-});
-
-/** Loads the purchase details. Goods without a unit are dropped: they have no price or order step, and cannot be bought. */
-async function queryPurchaseGoodsMsg(goods: readonly Goods[], order: Purchase): Promise<PurchaseGoods[] | null> {
-  if (!goods.length) return [];
-  const { merchantCode, supplierCode } = order;
-  const rows = goods.map(({ goodsCode, goodsBarcode }) => ({
-    merchantCode: merchantCode ?? "",
-    supplierCode,
-    goodsCode,
-    goodsBarcode,
-  }));
-  const reply = await PurchaseRequests.purchaseGoodsMessageList({
-    ...atStore(merchantCode),
-    superMerchantCode: loginInfo().appId,
-    supplierCode,
-    procurementOrderJson: writeJson(rows),
-  });
-  if (!okOrToastDetail(reply, ONLY_SUCCESS)) return null;
-  return (reply.result ?? []).filter(({ packageResponseList }) => packageResponseList?.length);
-}
+// --- stock movements ---------------------------------------------------------------------------
 
 interface Movements extends AtStore {
   /** The goods' barcode. */

@@ -1,6 +1,6 @@
 import type { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
 import { Routes } from "#/router/routes";
-import * as GoodsManager from "#/services/goods/goods_manager";
+import * as DocumentGoods from "#/services/goods/document_goods";
 import { PurchaseGoodsManager as cart, getAutoAddCnt, getAutoDelCnt } from "#/services/purchase/purchase_goods_manager";
 import { cut4 } from "#/services/stock/documents";
 import { copyOf } from "#/services/stock/goods_cart";
@@ -60,14 +60,14 @@ export const purchaseGoods: GoodsSource<PurchaseGoods> = {
   search: Routes.purchaseGoodsSearchPage,
   edit: Routes.purchaseGoodsEditPage,
   replaces: true,
-  browse: (categoryId, page) => GoodsManager.queryPurchaseGoodsList({ ...sides(), categoryId, page }),
+  browse: (categoryId, page) => DocumentGoods.queryPurchaseGoodsList({ ...sides(), categoryId, page }),
   async find(goodsInfo, page) {
-    const found = await GoodsManager.queryPurchaseGoodsList({ ...sides(), goodsInfo, page });
+    const found = await DocumentGoods.queryPurchaseGoodsList({ ...sides(), goodsInfo, page });
     return found && { ...found, rows: found.rows.map((goods) => cart.withCount(goods, 0)) };
   },
   async scan(barcode) {
     // The backend also finds goods whose barcode only contains the code.
-    const found = await GoodsManager.queryPurchaseGoodsListByBarcode({ ...sides(), barcode });
+    const found = await DocumentGoods.queryPurchaseGoodsListByBarcode({ ...sides(), barcode });
     const goods = found?.find(({ goodsBarcode }) => goodsBarcode === barcode) ?? found?.[0];
     return goods
       ? cart.withCount(goods, getAutoAddCnt(goods, cart.getSelectedGoodsStock(goods.goodsBarcode) <= 0))

@@ -1,7 +1,7 @@
 import { wholeList } from "#/common/base/page_readers";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { Routes } from "#/router/routes";
-import * as GoodsManager from "#/services/goods/goods_manager";
+import * as DocumentGoods from "#/services/goods/document_goods";
 import { StockTransferGoodsManager as cart } from "#/services/stocktransfer/stocktransfer_goods_manager";
 import { amountText } from "#/utils/money";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
@@ -35,10 +35,10 @@ export const transferGoods: GoodsSource<Goods> = {
   heldPrice: ({ stockInPrice }) => ({ stockInPrice }),
   total: "count",
   rows: ({ stock, askStock }) => bothStocks(stock, askStock),
-  browse: (categoryId, page) => GoodsManager.queryTransferGoodsList({ categoryId, page, ...sides() }),
+  browse: (categoryId, page) => DocumentGoods.queryTransferGoodsList({ categoryId, page, ...sides() }),
   async find(barcode) {
-    const found = await GoodsManager.queryTransferGoodsMsgByBarcode({ barcode, ...sides() });
-    return found ? wholeList(found.slice(0, 1).map(({ goods }) => goods)) : null;
+    const found = await DocumentGoods.queryTransferGoodsMsgByBarcode({ barcode, ...sides() });
+    return found ? wholeList(found.slice(0, 1)) : null;
   },
   picker: Routes.stockTransferGoodsManagerPage,
   search: Routes.stockTransferGoodsSearchPage,
