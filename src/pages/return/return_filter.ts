@@ -2,6 +2,7 @@ import { Global } from "#/global";
 import type { SupplierItem } from "#/model/supplier/supplier";
 import { storeRow } from "#/widgets/filter/condition_popup";
 import { supplierRow } from "#/widgets/filter/supplier_row";
+import { wheelPeriod } from "#/widgets/filter/wheel_period";
 import type { ListQuery } from "#/widgets/record_list/declaration";
 import type { ListFilter } from "./presenter/return_presenter";
 
@@ -12,7 +13,7 @@ export interface BySupplier {
 }
 
 export const returnFilter = () => ({
-  filter: { wheels: true, rows: Global.isHeadOffice ? [supplierRow(), storeRow()] : [supplierRow()] },
+  filter: { period: wheelPeriod, rows: Global.isHeadOffice ? [supplierRow(), storeRow()] : [supplierRow()] },
   initial: { supplier: null },
 });
 

@@ -1,9 +1,6 @@
-import { defineComponent, ref, shallowReactive } from "vue";
+import { defineComponent, ref, shallowReactive, type VNodeChild } from "vue";
 import { Button } from "#/common/widgets/button";
-import { DateSelect } from "#/common/widgets/date_select";
-import { DateWheels } from "#/common/widgets/date_wheels";
 import { LinearLayout } from "#/common/widgets/form_rows";
-import { showChooser } from "#/common/widgets/list_picker";
 import { RadioGroup } from "#/common/widgets/radio_group";
 import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -12,7 +9,7 @@ import { toast } from "#/overlay/toast";
 import { dateTimeStockArray } from "#/resource/array_res";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { getDateByPastDay, getTodayDate, localDate } from "#/utils/date_util";
+import { getDateByPastDay } from "#/utils/date_util";
 import { showMerchantBottomDialog } from "#/widgets/store/account_grouping_widget";
 import css from "./condition_popup.module.css";
 
@@ -35,11 +32,32 @@ export type ConditionRow<C, K extends keyof C = keyof C> = K extends keyof C
   ? { key: K; label: string } & (Choice<C[K]> | Pick<C[K]>)
   : never;
 
+/** How the period is picked. */
+export interface PeriodPicker {
+  /** The row that shows the days. It calls `change` with those that are picked. */
+  row(days: Conditions, change: (days: Partial<Conditions>) => void): VNodeChild;
+  /** The day to which 重置 returns, as does a second tap on a common period. Without it, 重置 leaves no period. */
+  initialDay?(): string;
+  confirm: string;
+}
+
 export interface PopupOptions {
   singleDay?: boolean;
-  /** Picks each date on wheels instead of the calendar, so the period has no maximum length. 重置 then selects today. */
-  wheels?: boolean;
+  /** Defaults to the calendar. */
+  period?: PeriodPicker;
 }
+
+const calendar = (single: boolean): PeriodPicker => ({
+  row({ startDate, endDate }, change) {
+    const choose = async () => {
+      const days = await Application.pushForResult(Routes.calendarPicker, { single });
+      if (days) change({ startDate: days[0], endDate: days[1] });
+    };
+    const text = startDate && `${startDate} 至 ${endDate}`;
+    return <LinearLayout label="起止时间" value={text} placeholder="请选择" arrow onClick={choose} />;
+  },
+  confirm: "确定",
+});
 
 /** The filter row for the store. Only a head office can change it. */
 export const storeRow = () => ({
@@ -59,43 +77,29 @@ const ConditionPopup = defineComponent(
     conditions: AnyConditions;
     rows: readonly ConditionRow<AnyConditions>[];
     singleDay: boolean;
-    wheels: boolean;
+    period: PeriodPicker;
     onConfirm: (conditions: AnyConditions) => void;
   }) => {
     const chosen: AnyConditions = shallowReactive({ ...props.conditions });
-    /** The index of the selected preset period, or -1. */
-    const period = ref(-1);
+    /** The index of the selected common period, or -1. */
+    const common = ref(-1);
 
-    const backToToday = () => {
-      period.value = -1;
-      chosen.startDate = chosen.endDate = getTodayDate();
+    const change = (days: Partial<Conditions>) => {
+      common.value = -1;
+      Object.assign(chosen, days);
     };
-    const choosePeriod = (index: number) => {
-      if (props.wheels && index === period.value) return backToToday();
-      period.value = index;
+    const resetDays = () => {
+      const day = props.period.initialDay?.() ?? "";
+      change({ startDate: day, endDate: day });
+    };
+    const chooseCommon = (index: number) => {
+      if (props.period.initialDay && index === common.value) return resetDays();
+      common.value = index;
       chosen.startDate = getDateByPastDay(DAYS_BACK[index]!, "yyyy-MM-dd");
       chosen.endDate = index === 1 ? chosen.startDate : getDateByPastDay(0, "yyyy-MM-dd");
     };
-    const chooseDays = async () => {
-      const days = await Application.pushForResult(Routes.calendarPicker, { single: props.singleDay });
-      if (!days) return;
-      period.value = -1;
-      [chosen.startDate, chosen.endDate] = days;
-    };
-    const turnWheels = async (key: keyof Conditions) => {
-      const select = new DateSelect(localDate(chosen[key]) ?? undefined);
-      const day = await showChooser(
-        "选择日期",
-        () => <DateWheels select={select} />,
-        () => select.getStartSelectDate(),
-      );
-      if (!day) return;
-      period.value = -1;
-      chosen[key] = day;
-    };
     const reset = () => {
-      backToToday();
-      if (!props.wheels) chosen.startDate = chosen.endDate = "";
+      resetDays();
       for (const row of props.rows) if ("items" in row || row.pick) chosen[row.key] = null;
     };
     const confirm = () => {
@@ -140,27 +144,7 @@ const ConditionPopup = defineComponent(
     return () => (
       <>
         <h3 class={css.label}>时间筛选</h3>
-        {props.wheels ? (
-          <LinearLayout label="起止时间">
-            <span class={css.days}>
-              <Button plain aria-label="开始日期" onClick={() => turnWheels("startDate")}>
-                {chosen.startDate}
-              </Button>
-              －
-              <Button plain aria-label="结束日期" onClick={() => turnWheels("endDate")}>
-                {chosen.endDate}
-              </Button>
-            </span>
-          </LinearLayout>
-        ) : (
-          <LinearLayout
-            label="起止时间"
-            value={chosen.startDate && `${chosen.startDate} 至 ${chosen.endDate}`}
-            placeholder="请选择"
-            arrow
-            onClick={chooseDays}
-          />
-        )}
+        {props.period.row(chosen, change)}
         {!props.singleDay && (
           <>
             <h3 class={css.label}>常用时间段</h3>
@@ -168,8 +152,8 @@ const ConditionPopup = defineComponent(
               boxed
               class={css.choices}
               items={dateTimeStockArray}
-              selected={period.value}
-              onChange={choosePeriod}
+              selected={common.value}
+              onChange={chooseCommon}
             />
           </>
         )}
@@ -178,7 +162,7 @@ const ConditionPopup = defineComponent(
           <Button look="second" onClick={reset}>
             重置
           </Button>
-          <Button onClick={confirm}>{props.wheels ? "确认" : "确定"}</Button>
+          <Button onClick={confirm}>{props.period.confirm}</Button>
         </div>
       </>
     );
@@ -193,7 +177,7 @@ export function showConditionPopup<C extends Conditions>(
   bar: Element,
   conditions: C,
   rows: readonly ConditionRow<C>[] = [],
-  { singleDay = false, wheels = false }: PopupOptions = {},
+  { singleDay = false, period = calendar(singleDay) }: PopupOptions = {},
 ): Promise<C | undefined> {
   const menu = open<C>({
     look: "dropdown",
@@ -204,7 +188,7 @@ export function showConditionPopup<C extends Conditions>(
         conditions={conditions as C & AnyConditions}
         rows={rows as readonly unknown[] as ConditionRow<AnyConditions>[]}
         singleDay={singleDay}
-        wheels={wheels}
+        period={period}
         onConfirm={(chosen) => menu.close(chosen as C)}
       />
     ),
