@@ -135,3 +135,24 @@ test("a row does not audit a return that another till has audited since", async 
   await agree(page);
   await expect(toast(page, /^单据状态已变化/)).toBeVisible();
 });
+
+test("returns are listed for days that are turned on wheels, or else for today", async ({ page }) => {
+  await signIn(page, SHOP);
+  await openPage(page, "/returnGoodsPage");
+  await tap(page, "筛选");
+  const from = button(page, "开始日期");
+  const today = await from.innerText();
+  for (const back of ["近7天", "重置"]) {
+    await tap(page, "近7天");
+    await expect(from).not.toHaveText(today);
+    await tap(page, back);
+    await expect(from).toHaveText(today);
+  }
+  await tap(page, "开始日期");
+  const year = Number(today.slice(0, 4)) - 1;
+  await top(page).getByText(`${year}年`).click();
+  await tap(page, "确定");
+  const request = page.waitForRequest(/returnStockRecord/);
+  await tap(page, "确认");
+  expect((await request).postData()).toContain(`${year}${today.slice(4)}`);
+});
