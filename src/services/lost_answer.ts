@@ -8,7 +8,7 @@ import { writeJson } from "#/utils/json";
 export type Outcome<T> = { state: "done"; value: T } | { state: "refused" } | { state: "unknown" };
 
 interface Change<T> {
-  /** Its name in the "outcome unknown" dialog, such as "退款". null: the caller tells the user itself. */
+  /** Its name in the "outcome unknown" dialog, such as "退款". null: the caller tells the user, or reads anew what is on screen. */
   what: string | null;
   /** What the user should do about an unknown outcome, in place of the general advice. */
   advice?: string;
@@ -78,7 +78,10 @@ export const isSaved = async (send: () => Promise<boolean>) =>
 export const mayBeDone = async (what: string, send: () => Promise<boolean>) =>
   (await sendOrLookUp({ what, send })).state !== "refused";
 
-/** The result of a request, or null when it failed, which the client has shown. Use it in place of `.catch(() => null)`, which hides bugs. */
+/**
+ * The result of a request that only reads, or null when it failed, which the client has shown. Use it in place of `.catch(() => null)`,
+ * which hides bugs. A change goes through `sendOrLookUp`, which tells a refusal from a lost response.
+ */
 export async function unlessFailed<T>(request: Promise<T>): Promise<T | null> {
   const result = await request.catch(onlyFailedRequest);
   return result instanceof RequestFailed ? null : result;

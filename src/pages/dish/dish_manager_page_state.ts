@@ -7,6 +7,7 @@ import type { GoodsModel } from "#/model/dish/dish_goods_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import * as CategoryManager from "#/services/goods/category_manager";
 import * as DishManager from "#/services/goods/dish_manager";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { cateringStoreOrAll } from "#/services/store_scope";
 import { Observed } from "#/utils/observed";
 
@@ -39,13 +40,14 @@ export class DishManagerPageState extends Observed {
     const { category, list } = this.dishes;
     if (!this.sorting) this.sorting = true;
     else if (category && list) {
-      const reply = await Requests.requestGoodsSort({
+      const body = {
         category_id: category.id,
         employee_id: cateringInfo().employeeId,
         goods_ids: list.rows.map(({ goodsId }) => goodsId),
         merchant_code: cateringStoreOrAll(this.store),
-      });
-      this.sorting = !toastEitherWay(reply, ONLY_200);
+      };
+      const send = async () => toastEitherWay(await Requests.requestGoodsSort(body), ONLY_200);
+      this.sorting = (await sendOrLookUp({ what: null, send })).state !== "done";
     }
   }
 }

@@ -5,7 +5,7 @@ import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { BUSINESS_STATUSES, type BusinessStatusData, STATUS_DELETED } from "#/model/setting/store_business_resp";
 import { page } from "#/router/page";
-import { unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import { RadioRow } from "./radio_row";
 import { requestStoreBusiness, requestStoreSave } from "./store_presenter";
@@ -16,7 +16,8 @@ export const BusinessStatusSettingPage = page("BusinessStatusSettingPage", () =>
 
   const choose = guarded(async (held: BusinessStatusData, status: number) => {
     if (status === STATUS_DELETED && !(await confirm("确认将门店状态设为“删除”吗？", { danger: true }))) return;
-    if (await unlessFailed(requestStoreSave(status))) held.merchantStatus = status;
+    const { state } = await sendOrLookUp({ what: null, send: () => requestStoreSave(status) });
+    if (state === "done") held.merchantStatus = status;
     await business.reload();
   });
 

@@ -8,7 +8,7 @@ import {
 } from "#/model/order_meal/store_config_resp";
 import { CHANNEL } from "#/model/setting/store_business_resp";
 import { toast } from "#/overlay/toast";
-import { unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import { requestStoreConfig, requestStoreConfigSave } from "./store_presenter";
 
@@ -137,8 +137,11 @@ export class ChannelSettingState {
     const changed = latest && this.copyWith(change, latest);
     if (!changed) return this.config.set(latest ?? before);
     // After a lost response neither version can be trusted: only the reload tells.
-    const isRefused = (await unlessFailed(requestStoreConfigSave(changed, this.channel.key))) === false;
-    if (isRefused) this.config.set(latest);
+    const { state } = await sendOrLookUp({
+      what: null,
+      send: () => requestStoreConfigSave(changed, this.channel.key),
+    });
+    if (state === "refused") this.config.set(latest);
     await this.config.reload();
   });
 }

@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/setting";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { Global, loginInfo } from "#/global";
-import { unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { loadVoiceSettings, saveVoiceSetting } from "#/services/voice_settings";
 import { guarded } from "#/utils/guarded";
 import { randomInt } from "#/utils/num_util";
@@ -30,8 +30,9 @@ export class SettingPageState extends Observed {
     Global.enableDeviceSpeak = value;
     const { appId, merchantCode, key } = loginInfo();
     const asked = { appId, merchantCode, random: randomInt(10_000), status: value ? 1 : 0, key };
-    const reply = await unlessFailed(Requests.setApiAppPush(asked));
-    if (reply && okOrToast(reply, ONLY_SUCCESS)) await saveVoiceSetting("enableDeviceSpeak", value);
+    const send = async () => okOrToast(await Requests.setApiAppPush(asked), ONLY_SUCCESS);
+    const { state } = await sendOrLookUp({ what: null, send });
+    if (state === "done") await saveVoiceSetting("enableDeviceSpeak", value);
     else Global.enableDeviceSpeak = before;
   });
 }

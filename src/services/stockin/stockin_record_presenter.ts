@@ -10,7 +10,7 @@ import { StockInGoodsBean, type StockInRecordBean } from "#/model/stockin/stocki
 import type { StockInRecordDetail } from "#/model/stockin/stockin_record_detail_resp";
 import { STOCK_IN_STATE } from "#/model/stockin/stockin_record_list_resp";
 import { StockIn } from "#/model/stockin/stockin_resp";
-import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { announced, openedBy } from "#/services/stock/documents";
 import { writeJson } from "#/utils/json";
 import { tidy } from "#/utils/num_util";
@@ -179,5 +179,6 @@ export async function weShopStockInRecordAudit(record: Stored): Promise<"audited
   });
   if (state !== "refused") return state === "done" ? "audited" : "open";
   await new Promise((resolve) => setTimeout(resolve, ROLLBACK_DELAY));
-  return (await unlessFailed(stockInRecordDelete(record))) ? "deleted" : "open";
+  const deletion = await sendOrLookUp({ what: null, send: () => stockInRecordDelete(record) });
+  return deletion.state === "done" ? "deleted" : "open";
 }

@@ -8,7 +8,7 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import { SaleStatus } from "#/pages/dish/dish_codes";
 import * as CategoryManager from "#/services/goods/category_manager";
 import * as DishManager from "#/services/goods/dish_manager";
-import { unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { cateringStoreOrAll } from "#/services/store_scope";
 
 const ALL = { key: "all", label: "全部", data: new CategoryModel({ name: "全部" }) };
@@ -42,14 +42,16 @@ export class DishesInventoryPageState {
   }
 
   async setStock(dishes: readonly GoodsModel[], option: Option) {
-    const request = Requests.requestGoodsStockOption({
+    const body = {
       employee_id: cateringInfo().employeeId,
       goods_ids: dishes.map(({ goodsId }) => goodsId),
       option_type: option,
       merchant_code: cateringStoreOrAll(this.store),
+    };
+    await sendOrLookUp({
+      what: null,
+      send: async () => toastEitherWay(await Requests.requestGoodsStockOption(body), ONLY_200),
     });
-    const reply = await unlessFailed(request);
-    if (reply) toastEitherWay(reply, ONLY_200);
     await this.dishes.list?.reload();
   }
 

@@ -6,7 +6,7 @@ import { cateringInfo } from "#/global";
 import { SaleStatus } from "#/pages/dish/dish_codes";
 import { DishItem } from "#/pages/dish/dish_item";
 import { namesOf, type SkuGoodsModel } from "#/pages/dish/sku_goods_model";
-import { unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 import css from "./stock_buttons.module.css";
 
@@ -19,15 +19,17 @@ export async function setSkuStatus(
   { dish, sku }: SkuGoodsModel,
   status: number,
 ) {
-  const request = Requests.requestGoodsSkuSave({
+  const body = {
     employee_id: cateringInfo().employeeId,
     goods_id: dish.goodsId,
     sku_status: status,
     sku_id: sku.skuId,
     merchant_code: merchantCode,
+  };
+  await sendOrLookUp({
+    what: null,
+    send: async () => toastEitherWay(await Requests.requestGoodsSkuSave(body), ONLY_200),
   });
-  const reply = await unlessFailed(request);
-  if (reply) toastEitherWay(reply, ONLY_200);
 }
 
 /** A page's labels for the two actions and for the sold-out mark. */

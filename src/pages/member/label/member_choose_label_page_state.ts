@@ -2,7 +2,7 @@ import { Loaded } from "#/common/loaded";
 import type { MemberCrowd } from "#/model/member/member_crowd_resp";
 import type { Id } from "#/model/record";
 import * as MemberPresenter from "#/pages/member/member_presenter";
-import { unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { guarded } from "#/utils/guarded";
 
 export class MemberChooseLabelPageState {
@@ -18,9 +18,10 @@ export class MemberChooseLabelPageState {
   constructor(private readonly memberId: Id) {}
 
   readonly toggle = guarded(async (crowd: MemberCrowd) => {
-    const changed = await unlessFailed(MemberPresenter.setMemberCrowd(this.memberId, crowd.crowdId, !crowd.selected));
-    if (changed === false) return;
-    if (changed) crowd.selected = !crowd.selected;
+    const send = () => MemberPresenter.setMemberCrowd(this.memberId, crowd.crowdId, !crowd.selected);
+    const { state } = await sendOrLookUp({ what: null, send });
+    if (state === "refused") return;
+    if (state === "done") crowd.selected = !crowd.selected;
     await this.crowds.reload(); // also after a lost response, when only the backend knows
   });
 }

@@ -17,7 +17,7 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { unlessFailed } from "#/services/lost_answer";
+import { sendOrLookUp } from "#/services/lost_answer";
 import { storeOrOwn } from "#/services/store_scope";
 import { guarded } from "#/utils/guarded";
 import { showCategoryManager } from "./category_pages";
@@ -88,13 +88,16 @@ export const GoodsPage = page<StoreParams>("GoodsPage", ({ data }) => {
     await state.value.list?.reload();
   };
   /** Under the mask, so that no editor opens on the old goods meanwhile. After a lost response the list is read again. */
-  const change = guarded(async (send: () => Promise<unknown>) => {
-    if ((await unlessFailed(withMask(send))) === null) await state.value.list?.reload();
+  const change = guarded(async (send: () => Promise<boolean>) => {
+    const outcome = await sendOrLookUp({ what: null, send: () => withMask(send) });
+    if (outcome.state === "unknown") await state.value.list?.reload();
   });
   const toggleShelf = (goods: GoodsBean) => change(() => GoodsPresenter.toggleShelf(goods));
   const remove = (goods: GoodsBean) =>
     change(async () => {
-      if (await GoodsPresenter.deleteGoods(goods, merchantCode)) state.value.list?.remove(goods);
+      const isDone = await GoodsPresenter.deleteGoods(goods, merchantCode);
+      if (isDone) state.value.list?.remove(goods);
+      return isDone;
     });
 
   const row = (goods: GoodsBean) => (
