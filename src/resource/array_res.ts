@@ -1,3 +1,5 @@
+import { PAY_NAMES } from "./pay_names";
+
 /** A choice of a filter or form: its text, and the code by which the backends know it. */
 interface Choice<T> {
   readonly title: string;
@@ -35,7 +37,7 @@ export const stockBillTypeArray = numbered(
 
 // Catering orders
 export const orderSourceArray = codedByText("收银软件", "商户APP", "点餐APP", "小程序", "收款设备", "码牌支付");
-export const payTypeArray = codedByText("微信", "支付宝", "会员", "银行卡", "现金", "云闪付", "翼支付", "组合支付");
+export const payTypeArray = codedByText(...PAY_NAMES.orderFilter);
 export const orderStatusArray = codedByText("未支付", "已关闭", "已完成", "已取消");
 export const payStatusArray = codedByText("未支付", "支付成功", "支付失败");
 

@@ -1,5 +1,6 @@
 import { Global, loginInfo } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
+import { PAY_NAMES, payName } from "#/resource/pay_names";
 import * as DateUtil from "#/utils/date_util";
 import { randomInt } from "#/utils/num_util";
 
@@ -28,22 +29,14 @@ export const getCategoryCode = () => String(randomInt(9999));
 export const getSecureTextWithPhoneNum = (phone: string | null) =>
   phone ? phone.replace(/^(.{3,}?)\d{4}/, "$1****") : "-";
 
-const PUSHED = ["微信", "支付宝", "会员卡", "银行卡", "现金", "云闪付", "翼支付", "组合支付"];
 /** The name of the payment method in a push message, where `payType` is a single digit. */
-export const getPushPayTypeName = (payType: string) => (/^\d$/.test(payType) && PUSHED[Number(payType)]) || "";
+export const getPushPayTypeName = (payType: string) =>
+  (/^\d$/.test(payType) && PAY_NAMES.pushed[Number(payType)]) || "";
 /** The voice announcement for a payment that arrives by push. */
 export const getPushPlayVoice = (payType: string, amount: string) => `${getPushPayTypeName(payType)}收款${amount}元`;
 
-const COLLECTED = new Map([
-  ["CASH", "现金"],
-  ["BANK", "银行卡"],
-  ["MPAY", "会员卡"],
-  ["WXPAY", "微信"],
-  ["ALIPAY", "支付宝"],
-  ["UNIONPAY", "云闪付"],
-]);
 /** The name of a payment method in voice announcements. Receipts and order lists use the names in pay_util.ts. */
-export const getPayTypeName = (payType: string | null) => COLLECTED.get(payType ?? "") ?? "";
+export const getPayTypeName = (payType: string | null) => payName("collected", payType);
 /** The voice announcement for a payment collected on this device. */
 export const getPlayVoice = (payType: string | null, amount: string) => `${getPayTypeName(payType)}收款${amount}元`;
 

@@ -1,4 +1,5 @@
 import { Global } from "#/global";
+import { payName } from "#/resource/pay_names";
 import * as DateUtil from "#/utils/date_util";
 import { writeJson } from "#/utils/json";
 import { randomInt } from "#/utils/num_util";
@@ -21,17 +22,8 @@ export const appMarks = () => ({
   orderSource: "12",
 });
 
-const PAY_TYPES = new Map([
-  ["CASH", "现金"],
-  ["BANK", "POS"],
-  ["MPAY", "会员余额"],
-  ["WXPAY", "微信"],
-  ["ALIPAY", "支付宝"],
-  ["UNIONPAY", "云闪付"],
-  ["BESTPAY", "翼支付"],
-]);
 /** How a retail order was paid. */
-export const getPayTypeName = (payType: string | null) => PAY_TYPES.get(payType ?? "") ?? "";
+export const getPayTypeName = (payType: string | null) => payName("retailOrder", payType);
 
 /** Formats a "yyyyMMddHHmmss" time for display. Any other text is returned unchanged. */
 export const getFormatPayTime = (payTime: string | null) => DateUtil.yMdHmsToDateStr(payTime) || payTime;

@@ -1,3 +1,5 @@
+import { PAY_NAMES } from "#/resource/pay_names";
+
 // The numeric codes of catering orders, and their display names.
 
 /** `order_type` */
@@ -26,7 +28,6 @@ export const isPaid = (order: { payStatus: number | null }) => order.payStatus =
 /** Whether the order is fully refunded. */
 export const isRefunded = (order: { orderRefundStatus: number | null }) => order.orderRefundStatus === 1;
 
-const PAY_TYPES = ["微信支付", "支付宝", "会员支付", "银行卡", "现金支付", "云闪付", "翼支付", "组合支付"];
 /** `pay_type` of an order that was paid in several ways. */
 export const MIXED_PAY = 7;
 
@@ -39,7 +40,7 @@ const CHANNELS = ["店内收银", "自营外卖", "美团外卖", "饿了么外�
 
 const at = <T>(list: readonly T[] | undefined, code: unknown) => (typeof code === "number" ? list?.[code] : undefined);
 
-export const getPayType = (payType: unknown) => at(PAY_TYPES, payType) ?? "自定义支付";
+export const getPayType = (payType: unknown) => at(PAY_NAMES.order, payType) ?? "自定义支付";
 /** The name of an order's payment method; "" for an unpaid order that has none. */
 export const getPaidWith = ({ payType, payStatus }: { payType: number | null; payStatus: number | null }) =>
   payType === null && !isPaid({ payStatus }) ? "" : getPayType(payType);

@@ -6,6 +6,7 @@ import type { ShopOrderPrintBean } from "#/model/shop/shop_order_print_bean";
 import { getGoodsSpecVal, type ShopOrderGoods } from "#/model/shop/shop_order_takeout";
 import * as controller from "#/platform/bluetooth_controller";
 import { isIOS } from "#/platform/device";
+import { payName } from "#/resource/pay_names";
 import { getPayTypeName } from "#/services/pay_util";
 import { getNowDateStr, yMdHmsToDateStr } from "#/utils/date_util";
 import { type Amount, moneyText } from "#/utils/money";
@@ -144,11 +145,6 @@ export function printRefundReceipt(
   ]);
 }
 
-const MALL_PAY_TYPES = new Map([
-  ["WXPAY", "微信支付"],
-  ["ALIPAY", "支付宝支付"],
-  ["MPAY", "会员支付"],
-]);
 const REFUND_VOUCHER = 2;
 // How a mall order reaches its customer.
 const FETCHED = 1;
@@ -213,7 +209,7 @@ export function printTakeoutReceive(order: ShopOrderPrintBean) {
     rule(),
     ...(isVoucher || receiptAmount === null
       ? []
-      : [label(`(${MALL_PAY_TYPES.get(order.payType) ?? ""})${realText(receiptAmount)}元`), rule()]),
+      : [label(`(${payName("mallTicket", order.payType)})${realText(receiptAmount)}元`), rule()]),
     label(`姓名：${order.receiveName}`),
     label(`电话：${order.receiveTel}`),
     label(`地址：${order.receiveAddress}`),

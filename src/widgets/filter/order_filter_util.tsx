@@ -12,6 +12,7 @@ import type { MerchantInfoList } from "#/model/merchant_group_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
+import { payName } from "#/resource/pay_names";
 import { randomInt } from "#/utils/num_util";
 
 // Sheets on which one store, employee, kind of payment or date is chosen. Each resolves to the chosen record, or undefined.
@@ -96,13 +97,10 @@ export async function queryEmployeeListWithShowBottomSheet(merchantCode: string 
 /** How retail orders can be filtered by payment; "" is no filter. */
 export const PAY_TYPES: ListItem<string>[] = [
   { title: "默认全部", obj: "" },
-  { title: "现金", obj: "CASH" },
-  { title: "POS", obj: "BANK" },
-  { title: "支付宝", obj: "ALIPAY" },
-  { title: "微信", obj: "WXPAY" },
-  { title: "会员", obj: "MPAY" },
-  { title: "云闪付", obj: "UNIONPAY" },
-  { title: "翼支付", obj: "BESTPAY" },
+  ...["CASH", "BANK", "ALIPAY", "WXPAY", "MPAY", "UNIONPAY", "BESTPAY"].map((obj) => ({
+    title: payName("retailFilter", obj),
+    obj,
+  })),
 ];
 export const showPayTypeBottomSheet = (current = "") =>
   choose("选择支付方式", PAY_TYPES, (payType) => payType === current);

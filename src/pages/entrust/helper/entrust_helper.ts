@@ -1,13 +1,7 @@
+import { payName } from "#/resource/pay_names";
 import type { RecordState } from "#/widgets/record_list/declaration";
 
-const PAY_TYPES = new Map([
-  ["WXPAY", "微信支付"],
-  ["ALIPAY", "支付宝支付"],
-  ["MPAY", "会员支付"],
-  ["CASH", "现金支付"],
-  ["BANK", "pos支付"],
-]);
-export const getPayType = (channel: string | null) => PAY_TYPES.get(channel ?? "") ?? "";
+export const getPayType = (channel: string | null) => payName("unattended", channel);
 
 export const ORDER_CANCELLED = "3";
 const ORDER_STATES = new Map<string | null, RecordState>([

@@ -1,6 +1,7 @@
 import type { DetailRow } from "#/common/widgets/detail_rows";
 import { DISCOUNT, type DiscountInfo, readDiscounts } from "#/model/catering_order/discount_info";
 import type { GoodsSpec, OrderGoods, RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { PAY_NAMES } from "#/resource/pay_names";
 import { getPaidWith, getPayType, isPaid, isPickup, MIXED_PAY } from "#/services/order/order_provider";
 import { moneyText } from "#/utils/money";
 import { isNotEmpty } from "#/utils/string_tool";
@@ -25,18 +26,19 @@ const given = (value: unknown, ...rows: DetailRow[]) => (value == null || value 
 const goodsOf = ({ orderGoods }: RestaurantOrder): Section[] =>
   orderGoods.length ? [{ caption: "商品信息", goods: orderGoods }] : [];
 
-const PAID_WITH = ["微信", "支付宝", "会员卡", "银行卡", "现金", "云闪付", "翼支付"];
+/** The store's own payment methods, which have no fixed name. */
+const isCustom = (payType: number | null) => (payType ?? 0) >= MIXED_PAY;
 
 /** The payment rows: for a mixed payment, each method with its amount. The store's custom methods are recorded in `discounts`. */
 export function payments(order: RestaurantOrder, discounts: DiscountInfo[]): DetailRow[] {
   if (order.payType !== MIXED_PAY) return given(getPaidWith(order), row("支付方式", getPaidWith(order)));
   if (!isPaid(order)) return [];
   const named = discounts
-    .filter(({ discountType, payType }) => discountType === DISCOUNT.payment && (payType ?? 0) >= PAID_WITH.length)
+    .filter(({ discountType, payType }) => discountType === DISCOUNT.payment && isCustom(payType))
     .map(({ discountTitle, totalAmount }) => [discountTitle, totalAmount] as const);
   const ways = (order.mixPay ?? [])
-    .filter(({ payType }) => !named.length || (payType ?? 0) < PAID_WITH.length)
-    .map((way) => [PAID_WITH[way.payType ?? -1] ?? way.payTypeName, way.receiptAmt] as const);
+    .filter(({ payType }) => !named.length || !isCustom(payType))
+    .map((way) => [PAY_NAMES.partOfMixed[way.payType ?? -1] ?? way.payTypeName, way.receiptAmt] as const);
   const rows = [...ways, ...named].map(([name, paid], i) =>
     row(i ? "" : "支付方式", `${name ?? ""} ${moneyText(paid)}`),
   );

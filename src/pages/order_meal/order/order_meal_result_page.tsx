@@ -8,6 +8,7 @@ import { ResultCard, ResultRow, ResultRows } from "#/common/widgets/result_card"
 import { TimerView } from "#/common/widgets/timer_view";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import type { CheckoutFacts } from "#/model/print/statement_entity";
+import { PAY_NAMES } from "#/resource/pay_names";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
@@ -17,7 +18,6 @@ import { amountText } from "#/utils/money";
 import { toNextOrder } from "./next_order";
 import css from "./order_meal_result_page.module.css";
 
-const PAID_WITH = ["微信", "支付宝", "会员", "银行卡", "现金", "云闪付", "翼支付", "组合"];
 const PICTURES = new Map([
   [2, "ic_pay_member"],
   [3, "ic_pay_bank"],
@@ -56,7 +56,7 @@ export const OrderMealResultPage = page<Params>("OrderMealResultPage", ({ mercha
         <ResultRows title="收款方式">
           <ResultRow
             picture={PICTURES.get(payType as 2) ?? "ic_pay_scan"}
-            title={`${PAID_WITH[payType ?? -1] ?? ""}收款`}
+            title={`${PAY_NAMES.checkoutResult[payType ?? -1] ?? ""}收款`}
             text={`${amountText(received, { format: "plain", absent: "" })}元`}
           />
         </ResultRows>
