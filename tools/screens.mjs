@@ -2,6 +2,7 @@
 import { readFileSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
 import { bin, buildApp, buildDemo, filesOf, installBrowser, installPackages } from "./setup.mjs";
+import { waysTo } from "./ways.mjs";
 
 await Promise.all([installPackages(), installBrowser()]);
 await Promise.all([buildApp("test"), buildDemo()]);
@@ -20,23 +21,29 @@ const sources = filesOf("src/pages")
 /** @param {string} name of a page's component */
 const fileOf = (name) => sources.find(({ text }) => new RegExp(`export const ${name}\\b|"${name}"`).test(text))?.file;
 
-const rows = [...new Map(seen.map((screen) => [screen.path, screen])).values()]
-  .map(({ path, title, name }) => {
-    const file = fileOf(name);
-    if (!file) throw new Error(`no file has the page ${name} (${path})`);
-    return { path, title: title || name, file };
-  })
+const screens = [...new Map(seen.map((screen) => [screen.path, screen])).values()].map(({ path, title, name }) => {
+  const file = fileOf(name);
+  if (!file) throw new Error(`no file has the page ${name} (${path})`);
+  return { path, title: title || name, name, file };
+});
+const ways = waysTo(screens);
+const rows = screens
   .sort((a, b) => (`${dirname(a.file)} ${a.file} ${a.path}` < `${dirname(b.file)} ${b.file} ${b.path}` ? -1 : 1))
-  .map(({ path, title, file }) => `| ${title} | \`${path}\` | [${file.replace("src/pages/", "")}](../${file}) |`);
+  .map(({ path, title, file }) => {
+    const link = `[${file.replace("src/pages/", "")}](../${file})`;
+    return `| ${title} | ${ways.get(path) ?? ""} | \`${path}\` | ${link} |`;
+  });
 
 writeFileSync(
   "docs/screens.md",
   `# Screens
 
-From a screen's title to its file under \`src/pages/\`; a page without a title goes by its name. \`npm run screens\` writes this list.
+From a screen's title to its file under \`src/pages/\`; a page without a title goes by its name. The way is the shortest one from the home
+and its tabs, read from the code: what one taps, or else the titles. Without it, no screen leads to the page. \`npm run screens\` writes
+this list.
 
-| title | path | file |
-|---|---|---|
+| title | way | path | file |
+|---|---|---|---|
 ${rows.join("\n")}
 `,
 );
