@@ -39,9 +39,9 @@ export class CategoryListState<C, T> extends Observed {
   }
 
   /**
-   * Loads the tree, and reloads the visible rows if their category still exists. Call it at the start and after category changes.
+   * Loads the tree, and reloads the visible rows if their category still exists. Call it at the start and after changes.
    */
-  async load() {
+  async reload() {
     const nodes = await this.nodes.reload();
     if (!nodes) return this.nodes.status === "failed" ? this.restart() : undefined;
     const chosen = find(nodes, this.key);

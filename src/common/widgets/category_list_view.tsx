@@ -26,16 +26,16 @@ export const CategoryListView = defineComponent(
     { slots }: Context<"top" | "head">,
   ) => {
     const { state, empty = "暂无商品" } = props;
-    void state.load();
+    void state.reload();
     const noCategories = () => (
-      <RefreshView onRefresh={() => state.load()}>
+      <RefreshView onRefresh={() => state.reload()}>
         <Nothing text={empty} />
       </RefreshView>
     );
     const rows = () => {
       const { list } = state;
       if (list) return <ListView key={state.visit} list={list} row={props.row} rows={props.rows} empty={empty} />;
-      return <LoadedView loaded={state.nodes} what="分类" draw={noCategories} onRetry={() => state.load()} />;
+      return <LoadedView loaded={state.nodes} what="分类" draw={noCategories} onRetry={() => state.reload()} />;
     };
     const count = () => state.list && state.list.rows.length > 0 && <GoodsCount count={state.list.total} />;
     return () => (

@@ -1,3 +1,4 @@
+import { keepsFresh } from "#/common/keeps_fresh";
 import { type Loaded, LoadedFigures } from "#/common/loaded";
 import { LinearGroup } from "#/common/widgets/form_rows";
 import { Hint } from "#/common/widgets/hint";
@@ -23,14 +24,11 @@ export const DeskManagementPage = page<StoreParams>("DeskManagementPage", ({ dat
   );
   const tables = new LoadedFigures(async () => (await DeskPresenter.requestTables(merchantCode))?.totalCount ?? null);
   const getData = () => Promise.all([tables.reload(), areas.reload()]);
-  const manage = async (path: Path<StoreParams, unknown>) => {
-    await Application.pushForResult(path, { data });
-    await getData();
-  };
   void getData();
+  keepsFresh(tables, areas);
 
   const entry = (title: string, count: string, path: Path<StoreParams, unknown>) => (
-    <button type="button" class={css.entry} onClick={() => manage(path)}>
+    <button type="button" class={css.entry} onClick={() => Application.push(path, { data })}>
       <Picture name="icon_management" size={24} class={css.mark} />
       <span class={css.text}>
         <span class={css.name}>{title}</span>

@@ -1,4 +1,5 @@
 import { defineComponent, ref } from "vue";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -15,7 +16,6 @@ import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { storeOrOwn } from "#/services/store_scope";
-import { madeChange } from "#/utils/changes";
 import css from "./desk_management.module.css";
 import * as DeskPresenter from "./desk_presenter";
 
@@ -37,7 +37,7 @@ const Row = defineComponent((props: { desk: DeskInfoDetails; onOpen: (desk: Desk
 });
 
 /** A store's tables by area, with buttons to create and edit them. */
-export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }, self) => {
+export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }) => {
   const merchantCode = storeOrOwn(data);
   const scrolled = ref(false);
   // If one area fails to load, the whole load fails, so that the list is never incomplete.
@@ -50,13 +50,11 @@ export const TableManagePage = page<StoreParams>("TableManagePage", ({ data }, s
       .map(({ regionId, regionName }, i) => ({ id: regionId, name: regionName, tables: pages[i]?.list ?? [] }))
       .filter(({ tables }) => tables.length > 0);
   });
-  const visit = async (form: Promise<unknown>) => {
-    if ((await madeChange(form)) && self.isOpen) await areas.reload();
-  };
-  const add = () => visit(Application.pushForResult(Routes.addTablePage, { data }));
-  const addBatch = () => visit(Application.pushForResult(Routes.batchAddTablePage, { data }));
-  const edit = (table: DeskInfoDetails) => visit(Application.pushForResult(Routes.addTablePage, { data, table }));
+  const add = () => Application.push(Routes.addTablePage, { data });
+  const addBatch = () => Application.push(Routes.batchAddTablePage, { data });
+  const edit = (table: DeskInfoDetails) => Application.push(Routes.addTablePage, { data, table });
   void areas.load();
+  keepsFresh(areas);
 
   const section = ({ id, name, tables }: Area) => (
     <section key={String(id)} aria-label={name ?? ""}>

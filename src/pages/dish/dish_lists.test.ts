@@ -76,7 +76,7 @@ test("the SKU list and its search keep to the top-level categories", async () =>
   const reply = { code: 200, data: { list, total_page: 1 } };
   fakeBackend({ "goods/list": reply, "goods/store/list": reply });
   const state = skuList(null);
-  await state.load();
+  await state.reload();
   const shown = [];
   for (const { label, data } of state.nodes.value!) {
     state.choose(data);

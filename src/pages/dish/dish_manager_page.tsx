@@ -1,4 +1,5 @@
 import { defineComponent } from "vue";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { Button } from "#/common/widgets/button";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { DragList } from "#/common/widgets/drag_list";
@@ -41,32 +42,18 @@ export const DishManagerPage = page<StoreParams>("DishManagerPage", ({ data = nu
   const state = new DishManagerPageState(data);
   const { dishes } = state;
   const toggleSorting = guarded(() => state.toggleSorting());
-  const reload = () => dishes.list?.reload();
+  keepsFresh(dishes);
 
-  const edit = async ({ goodsId, goodsSpuType }: GoodsModel) => {
+  const edit = ({ goodsId, goodsSpuType }: GoodsModel) => {
     if (state.sorting) return;
-    if (goodsSpuType === SpuType.standard || goodsSpuType === SpuType.weighed) {
-      await Application.pushForResult(Routes.dishesEditPage, { goodsId, data });
-    } else if (goodsSpuType === SpuType.setMeal) {
-      await Application.pushForResult(Routes.dishesEditPackagePage, { goodsId, data });
-    } else {
-      toast("当前只支持编辑普通商品", { centered: true });
-      return;
-    }
-    await reload();
+    if (goodsSpuType === SpuType.standard || goodsSpuType === SpuType.weighed)
+      return Application.push(Routes.dishesEditPage, { goodsId, data });
+    if (goodsSpuType === SpuType.setMeal) return Application.push(Routes.dishesEditPackagePage, { goodsId, data });
+    toast("当前只支持编辑普通商品", { centered: true });
   };
-  const manageCategories = async () => {
-    await Application.pushForResult(Routes.dishCategoryManagerPage, { source: "manage", data });
-    await dishes.load();
-  };
-  const create = async () => {
-    await Application.pushForResult(Routes.dishTypePage, { data });
-    await reload();
-  };
-  const createMany = async () => {
-    await Application.pushForResult(Routes.dishBatchCreatePage, { data });
-    await reload();
-  };
+  const manageCategories = () => Application.push(Routes.dishCategoryManagerPage, { source: "manage", data });
+  const create = () => Application.push(Routes.dishTypePage, { data });
+  const createMany = () => Application.push(Routes.dishBatchCreatePage, { data });
 
   const row = (dish: GoodsModel) => (
     <Row key={String(dish.goodsId)} dish={dish} sorting={state.sorting} onOpen={edit} />

@@ -1,3 +1,4 @@
+import { keepsFresh } from "#/common/keeps_fresh";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
@@ -41,16 +42,14 @@ class GoodsManagerPageState extends Observed {
 /** A store's goods by category, with links to all goods functions. */
 export const GoodsManagerPage = page<StoreParams>("GoodsManagerPage", ({ data = null }) => {
   const state = new GoodsManagerPageState(data);
-  /** Waits for a page or sheet on which goods or their categories may have changed. */
-  const returned = async (closed: Promise<unknown>) => {
-    if (await madeChange(closed)) await state.goods.load();
+  keepsFresh(state.goods);
+  const add = () => Application.push(Routes.goodsAddPage, { data: state.store });
+  const manage = async () => {
+    if (await madeChange(openCategories("manage"))) await state.goods.reload();
   };
-  const add = () => returned(Application.pushForResult(Routes.goodsAddPage, { data: state.store }));
-  const manage = () => returned(openCategories("manage"));
   const search = (barcode: string) =>
-    returned(Application.pushForResult(Routes.goodsSearchPage, { barcode, source: "GOODS", data: state.store }));
-  const edit = ({ goodsId }: Goods) =>
-    returned(Application.pushForResult(Routes.goodsEditPage, { goodsId, data: state.store }));
+    Application.push(Routes.goodsSearchPage, { barcode, source: "GOODS", data: state.store });
+  const edit = ({ goodsId }: Goods) => Application.push(Routes.goodsEditPage, { goodsId, data: state.store });
 
   const top = () => (
     <>

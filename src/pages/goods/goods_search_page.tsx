@@ -1,4 +1,5 @@
 import { bind } from "#/common/form";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { Loaded } from "#/common/loaded";
 import { GoodsCount } from "#/common/widgets/goods_count";
 import { LoadedView } from "#/common/widgets/loaded_view";
@@ -59,13 +60,13 @@ const searchPage = (name: string, { placeholder, find }: Search) =>
   page<Params>(name, ({ data = null, barcode = "", source }) => {
     const state = new GoodsSearchState(find, barcode, data);
     const search = () => state.search();
-    const open = async ({ goodsId }: Goods) => {
+    const open = ({ goodsId }: Goods) => {
       const params = { goodsId, data: state.store };
-      if (source !== "GOODS") return Application.push(Routes.inventoryDetailPage, params);
-      await Application.pushForResult(Routes.goodsEditPage, params);
-      await state.found.reload();
+      if (source === "GOODS") return Application.push(Routes.goodsEditPage, params);
+      return Application.push(Routes.inventoryDetailPage, params);
     };
     if (barcode) void search();
+    keepsFresh(state.found);
 
     const draw = (found: Goods[]) =>
       found.length === 0 ? (

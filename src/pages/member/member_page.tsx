@@ -1,5 +1,6 @@
 import { shallowRef } from "vue";
 import { createMemberUrl } from "#/api/qrcode_util";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { type Loaded, LoadedFigures } from "#/common/loaded";
 import { Card } from "#/common/widgets/card";
 import { FigureGrid } from "#/common/widgets/figure_grid";
@@ -33,7 +34,7 @@ const shown = (loaded: Loaded<unknown>, figure: string | number | null | undefin
   loaded.status === "failed" ? "--" : (figure ?? 0);
 
 /** How many members there are, and what they have spent today. */
-export const MemberPage = page("MemberPage", (_, self) => {
+export const MemberPage = page("MemberPage", () => {
   const store = shallowRef<MerchantList | null>(null);
   const trade = new LoadedFigures(() => MemberPresenter.queryTrade(storeOrAll(store.value)));
   const members = new LoadedFigures(() => MemberPresenter.queryMemberNew(storeOrAll(store.value)));
@@ -43,11 +44,8 @@ export const MemberPage = page("MemberPage", (_, self) => {
     store.value = chosen;
     return Promise.all([trade.load(), members.load()]);
   };
-  const openList = async () => {
-    await Application.pushForResult(Routes.memberList);
-    if (self.isOpen) void trade.reload(); // a deduction counts in the day's trade
-  };
   void showStore(null);
+  keepsFresh(trade); // a deduction counts in the day's trade
 
   return () => (
     <PageFrame title="会员管理">
@@ -79,7 +77,7 @@ export const MemberPage = page("MemberPage", (_, self) => {
               )}
             </Card>
             <LinearGroup>
-              <LinearLayout label="会员列表" arrow onClick={openList} />
+              <LinearLayout label="会员列表" arrow onClick={() => Application.push(Routes.memberList)} />
               <LinearLayout label="查看会员码" placeholder="邀请顾客成为会员" arrow onClick={showMemberCode} />
             </LinearGroup>
           </RefreshView>

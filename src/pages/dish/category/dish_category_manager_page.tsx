@@ -2,6 +2,7 @@ import { defineComponent } from "vue";
 import * as Requests from "#/api/network/requests/dish";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { wholeList } from "#/common/base/page_readers";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { PagedList } from "#/common/paged_list";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -15,7 +16,6 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { cateringStoreOrOwn } from "#/services/store_scope";
-import { madeChange } from "#/utils/changes";
 import css from "./dish_category_manager_page.module.css";
 
 interface CardProps {
@@ -100,10 +100,8 @@ export const DishCategoryManagerPage = page<StoreParams & { source?: keyof typeo
     });
     const isPicker = source === "selected";
     const choose = isPicker ? (category: CategoryModel) => self.close(category) : undefined;
-    const change = async (id?: Id) => {
-      const isChanged = await madeChange(Application.pushForResult(Routes.dishCategoryEditPage, { id, data }));
-      if (isChanged && self.isOpen) await categories.reload();
-    };
+    const change = (id?: Id) => Application.push(Routes.dishCategoryEditPage, { id, data });
+    keepsFresh(categories);
     const row = (category: CategoryModel) => (
       <Card key={String(category.id)} category={category} onChoose={choose} onEdit={isPicker ? undefined : change} />
     );

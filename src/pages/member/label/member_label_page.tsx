@@ -1,4 +1,5 @@
 import { ref } from "vue";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { Loaded } from "#/common/loaded";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
@@ -19,20 +20,18 @@ const TITLES = ["特征标签", "营销标签"];
 const TYPES = [CROWD_TYPE.feature, CROWD_TYPE.marketing];
 
 /** The labels that a member has. */
-export const MemberLabelPage = page<MemberParams>("MemberLabelPage", ({ member }, self) => {
+export const MemberLabelPage = page<MemberParams>("MemberLabelPage", ({ member }) => {
   const tab = ref(0);
   const labels = new Loaded(() => MemberPresenter.queryMemberCrowd(member.memberId));
   void labels.load();
+  keepsFresh(labels);
 
   const shown = () => labels.value?.filter(({ crowdType }) => crowdType === TYPES[tab.value]) ?? [];
   const canChoose = () => TYPES[tab.value] === CROWD_TYPE.feature;
   const showTab = (index: number) => {
     tab.value = index;
   };
-  const choose = async () => {
-    await Application.pushForResult(Routes.memberChooseLabel, { member });
-    if (self.isOpen) void labels.reload();
-  };
+  const choose = () => Application.push(Routes.memberChooseLabel, { member });
   const chooseButton = () => <Button onClick={choose}>选择标签</Button>;
 
   const draw = () =>
