@@ -1,8 +1,8 @@
 import { openReply } from "#/model/base_resp";
-import { id, part, record } from "#/model/record";
+import { id, part, record, text } from "#/model/record";
 
 /** The document that has just been saved. */
-export class Result extends record({ id }) {}
+export class Result extends record({ id, recordNo: text }) {}
 
 class ResultBean extends record({ result: part(() => Result) }) {}
 

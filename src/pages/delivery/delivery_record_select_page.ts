@@ -1,11 +1,14 @@
 import type { DeliveryReview } from "#/model/delivery/delivery_review_resp";
 import { Routes } from "#/router/routes";
 import { DeliveryGoodsManager as cart } from "#/services/delivery/delivery_goods_manager";
+import { storeOrAll } from "#/services/store_scope";
+import { formatDateStr } from "#/utils/date_util";
+import { linesOf } from "#/widgets/stock/latest";
 import { selectPage } from "#/widgets/stock/select_page";
-import type { Step } from "#/widgets/stock/submit_flow";
-import { formTitle } from "./delivery_texts";
+import type { SavedReader, Step } from "#/widgets/stock/submit_flow";
+import { formTitle, isOpen } from "./delivery_texts";
 import { deliveryGoods } from "./goods/delivery_goods";
-import { deliveryReview } from "./presenter/delivery_record_presenter";
+import { deliveryRecordDetail, deliveryReview, findRecord } from "./presenter/delivery_record_presenter";
 
 const head = cart.deliveryRecord;
 
@@ -27,6 +30,24 @@ const steps = (saved: () => DeliveryReview | null): Step<DeliveryReview>[] => [
   },
 ];
 
+const reader: SavedReader<DeliveryReview> = {
+  key: "deliveryOrderNo",
+  head: () => [head.relationRecordNo],
+  async read(delivery) {
+    const store = storeOrAll(null);
+    // Only the list has the status. It is asked for the day of the delivery, if the save has told it.
+    const day = formatDateStr(delivery.createDate, "yyyy-MM-dd");
+    const [record, lines] = await Promise.all([
+      day ? findRecord(delivery, store, [day, day]) : { status: null, recordNo: null },
+      deliveryRecordDetail(delivery, store),
+    ]);
+    if (!record || !lines) return null;
+    const goods = lines.map((line) => line.toDeliveryGoods());
+    return { status: record.status, head: [record.recordNo], lines: linesOf(cart, goods) };
+  },
+  isOpen,
+};
+
 /** The goods of a delivery. A new one is saved or submitted here; a saved one's lines go back to its page. */
 export const DeliveryRecordSelectPage = selectPage("DeliveryRecordSelectPage", {
   title: formTitle,
@@ -34,4 +55,5 @@ export const DeliveryRecordSelectPage = selectPage("DeliveryRecordSelectPage", {
   goods: deliveryGoods,
   list: Routes.deliveryRecordListPage,
   steps,
+  reader,
 });

@@ -2,12 +2,14 @@ import type { PurchaseOperate } from "#/model/purchase/purchase_operate_resp";
 import { PURCHASE_STATE } from "#/model/purchase/purchase_record_list_resp";
 import { Routes } from "#/router/routes";
 import { PurchaseGoodsManager as cart } from "#/services/purchase/purchase_goods_manager";
+import { cartLinesOf } from "#/services/purchase/stored_lines";
 import * as StringTool from "#/utils/string_tool";
+import { linesOf } from "#/widgets/stock/latest";
 import { selectPage } from "#/widgets/stock/select_page";
-import type { Step } from "#/widgets/stock/submit_flow";
+import type { SavedReader, Step } from "#/widgets/stock/submit_flow";
 import { purchaseGoods } from "./goods/purchase_goods";
-import { purchaseOperate } from "./presenter/purchase_record_presenter";
-import { formTitle } from "./purchase_texts";
+import { purchaseOperate, purchaseRecordDetail } from "./presenter/purchase_record_presenter";
+import { formTitle, isOpen } from "./purchase_texts";
 
 const head = cart.recordBean;
 
@@ -30,6 +32,22 @@ const steps = (saved: () => PurchaseOperate | null): Step<PurchaseOperate>[] => 
   },
 ];
 
+const reader: SavedReader<PurchaseOperate> = {
+  key: "recordNo",
+  head: () => [head.merchantCode, head.supplierCode, head.earnestMoney ?? 0],
+  async read({ recordNo }) {
+    const order = await purchaseRecordDetail(head.merchantCode, recordNo);
+    if (!order) return null;
+    const { status, merchantCode, supplierCode, orderMoney, detailResponseList } = order;
+    return {
+      status,
+      head: [merchantCode, supplierCode, orderMoney],
+      lines: linesOf(cart, cartLinesOf(detailResponseList)),
+    };
+  },
+  isOpen,
+};
+
 const checks = () => [
   StringTool.isEmpty(head.merchantCode) && "请先选择门店",
   StringTool.isEmpty(head.supplierCode) && "请先选择配送机构",
@@ -42,5 +60,6 @@ export const PurchaseRecordSelectPage = selectPage("PurchaseRecordSelectPage", {
   goods: purchaseGoods,
   list: Routes.purchaseRecordListPage,
   steps,
+  reader,
   form: { checks, alwaysSearch: true },
 });

@@ -10,10 +10,10 @@ import { StockAdjustGoodsManager as cart } from "#/services/stockadjust/stockadj
 import * as StringTool from "#/utils/string_tool";
 import { ChoiceRow, OperatorRow, RemarkCard, StoreRow } from "#/widgets/stock/head_rows";
 import { RecordForm } from "#/widgets/stock/record_form";
-import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
+import { type SavedReader, type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
 import { adjustGoods } from "./goods/stockadjust_goods";
 import * as StockAdjustRecordPresenter from "./presenter/stockadjust_record_presenter";
-import { directionText, typeText } from "./stockadjust_texts";
+import { directionText, isOpen, typeText } from "./stockadjust_texts";
 
 const head = cart.recordBean;
 
@@ -41,6 +41,22 @@ const STEPS: Step<Result>[] = [
   },
 ];
 
+const reader: SavedReader<Result> = {
+  key: "recordNo",
+  head: () => [head.merchantCode, head.adjustmentType, head.recordType],
+  async read({ id, recordNo }) {
+    const detail = await StockAdjustRecordPresenter.stockAdjustRecordDetail(recordNo, id);
+    if (!detail) return null;
+    const { status, merchantCode, adjustmentType, recordType } = detail.data;
+    return {
+      status,
+      head: [merchantCode, adjustmentType, recordType],
+      lines: (detail.items ?? []).map(({ goodsBarcode, stock, amount }) => [goodsBarcode, stock, amount]),
+    };
+  },
+  isOpen,
+};
+
 async function chooseType() {
   const type = await showListPicker(adjustOrderTypeArray, 0, "调整类型");
   if (!type) return;
@@ -60,7 +76,7 @@ export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | St
     const { isEdit } = params;
     cart.setStockAdjustRecord(params);
     if (params.isClearGoodsList) cart.clear();
-    const flow = new SubmitFlow(cart, STEPS, Routes.stockAdjustRecordListPage, () => self.close(true));
+    const flow = new SubmitFlow(cart, STEPS, Routes.stockAdjustRecordListPage, () => self.close(true), null, reader);
     self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
     return () => {
       const { frozen } = flow;

@@ -8,10 +8,7 @@ import { withStoredAmounts } from "#/services/stock/documents";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { storedGoods } from "./goods/stockadjust_goods";
 import * as StockAdjustRecordPresenter from "./presenter/stockadjust_record_presenter";
-import { stateText, typeText } from "./stockadjust_texts";
-
-const isOpen = ({ data }: StockAdjustRecordDetail) =>
-  data.status === ADJUST_STATE.draft || data.status === ADJUST_STATE.submitted;
+import { isOpen, stateText, typeText } from "./stockadjust_texts";
 
 function openForm({ data }: StockAdjustRecordDetail, isEdit: boolean) {
   const { merchantCode, merchantName, adjustmentType, recordType } = data;
@@ -42,7 +39,7 @@ export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDe
   }),
   lines: ({ items }) => withStoredAmounts(GoodsManager.stockAdjustGoods2GoodsList(items), items),
   goods: storedGoods,
-  changes: (detail, editable) => (editable && isOpen(detail) ? "lines" : "nothing"),
+  changes: (detail, editable) => (editable && isOpen(detail.data) ? "lines" : "nothing"),
   async change(detail) {
     const head = await openForm(detail, true);
     if (typeof head !== "object") return false;
@@ -52,7 +49,7 @@ export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDe
   },
   again: ["再次调整", (detail) => openForm(detail, false)],
   buttons(detail, cart, editable) {
-    if (!isOpen(detail)) return [];
+    if (!isOpen(detail.data)) return [];
     const { data } = detail;
     const no = data.recordNo ?? "";
     const checks = () => [cart.linesToSend.length === 0 && "库存调整商品不能为空"];

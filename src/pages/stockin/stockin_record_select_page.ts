@@ -4,9 +4,9 @@ import { StockInGoodsManager as cart } from "#/services/stockin/stockin_goods_ma
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
 import * as StringTool from "#/utils/string_tool";
 import { selectPage } from "#/widgets/stock/select_page";
-import type { Step } from "#/widgets/stock/submit_flow";
+import type { SavedReader, Step } from "#/widgets/stock/submit_flow";
 import { stockInGoods } from "./goods/stockin_goods";
-import { ASK_STOCK_IN, formTitle } from "./stockin_actions";
+import { ASK_STOCK_IN, formTitle, isOpen } from "./stockin_actions";
 
 const head = cart.stockInRecord;
 
@@ -32,6 +32,22 @@ const STEPS: Step<StockIn>[] = [
   },
 ];
 
+const reader: SavedReader<StockIn> = {
+  key: "id",
+  head: () => [head.merchantCode, head.supplierId],
+  async read({ id }) {
+    const detail = await StockInRecordPresenter.stockInRecordDetail(id);
+    if (!detail) return null;
+    const { status, merchantCode, supplierId, stockInRecordDetailList: lines } = detail;
+    return {
+      status,
+      head: [merchantCode, supplierId],
+      lines: (lines ?? []).map(({ goodsBarcode, stock, amount }) => [goodsBarcode, stock, amount]),
+    };
+  },
+  isOpen,
+};
+
 /** The goods of a stock-in document. A new one is saved and stocked in here; a stored one's lines go back to its page. */
 export const StockInRecordSelectPage = selectPage("StockInRecordSelectPage", {
   title: formTitle,
@@ -39,5 +55,6 @@ export const StockInRecordSelectPage = selectPage("StockInRecordSelectPage", {
   goods: stockInGoods,
   list: Routes.stockInRecordListPage,
   steps: () => STEPS,
+  reader,
   form: { checks: () => [StringTool.isEmpty(head.merchantCode) && "请先选择门店"], alwaysSearch: true },
 });

@@ -5,7 +5,7 @@ import { showListPicker } from "#/common/widgets/list_picker";
 import { Tick } from "#/common/widgets/tick";
 import { Global, loginInfo } from "#/global";
 import type { StockTransferRecordBean } from "#/model/stocktransfer/stocktransfer_record_bean";
-import { TRANSFER_TYPE } from "#/model/stocktransfer/stocktransfer_record_list_resp";
+import { TRANSFER_STATE, TRANSFER_TYPE } from "#/model/stocktransfer/stocktransfer_record_list_resp";
 import type { StockTransfer } from "#/model/stocktransfer/stocktransfer_resp";
 import { transferTypeArray } from "#/resource/array_res";
 import { page } from "#/router/page";
@@ -19,7 +19,7 @@ import * as StringTool from "#/utils/string_tool";
 import * as OrderFilterUtil from "#/widgets/filter/order_filter_util";
 import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
 import { RecordForm } from "#/widgets/stock/record_form";
-import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
+import { type SavedReader, type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
 import { transferGoods } from "./goods/stocktransfer_goods";
 import * as StockTransferRecordPresenter from "./presenter/stocktransfer_record_presenter";
 import { auditQuestion, typeText } from "./stocktransfer_actions";
@@ -65,6 +65,23 @@ const STEPS: Step<StockTransfer>[] = [
   },
 ];
 
+const reader: SavedReader<StockTransfer> = {
+  key: "transferNo",
+  head: () => [head.merchantCode, head.supplierCode, head.transferType],
+  async read({ transferNo }) {
+    const detail = await StockTransferRecordPresenter.stockTransferRecordDetail(null, transferNo);
+    if (!detail) return null;
+    const { status, merchantCode, supplierCode, transferType, shopGoodsTransferDetailsResponseList: lines } = detail;
+    return {
+      status,
+      head: [merchantCode, supplierCode, transferType],
+      // The form sends no amounts: the backend works them out at the sender's cost.
+      lines: lines.map(({ goodsBarcode, purchaseStock }) => [goodsBarcode, purchaseStock]),
+    };
+  },
+  isOpen: ({ status }) => status === TRANSFER_STATE.draft || status === TRANSFER_STATE.submitted,
+};
+
 const DIRECTIONS = [
   ["调入方", "receives"],
   ["调出方", "sends"],
@@ -107,7 +124,7 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
     cart.setStockTransferRecord(params);
     if (isEdit) head.transferTypeName = typeText(head.transferType);
     if (params.isClearGoodsList) cart.clear();
-    const flow = new SubmitFlow(cart, STEPS, Routes.stockTransferRecordListPage, () => self.close(true));
+    const flow = new SubmitFlow(cart, STEPS, Routes.stockTransferRecordListPage, () => self.close(true), null, reader);
     const direction = ref<Direction>("receives");
     self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
 

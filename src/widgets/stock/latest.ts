@@ -15,27 +15,34 @@ export interface Content {
   status: unknown;
   head: readonly unknown[];
   lines: readonly Line[];
+  /** These are the lines as they were sent from here. The backend may have worked out their amounts itself. */
+  isSent?: true;
 }
 
 const isBlank = (value: unknown) => value === null || value === undefined || value === "";
 /** A key that one of the replies lacks tells nothing. */
 const agree = (a: unknown, b: unknown) => isBlank(a) || isBlank(b) || a === b;
-/** Less than a cent apart: the backend may round what it was sent, or cut it. */
-const agreeInCents = (a: Amount, b: Amount) => a == null || b == null || tidy(Math.abs(a - b)) < 0.01;
+/** The backend may round what it was sent, or cut it. */
+const agreeWithin = (step: number, a: Amount, b: Amount) => a == null || b == null || tidy(Math.abs(a - b)) < step;
 
-const inOrder = (lines: readonly Line[]) =>
+const inOrder = (lines: readonly Line[], hasBarcodes: boolean) =>
   lines
-    .map((line) => ({ line, key: `${line[0] ?? ""} ${line[1] ?? ""}` }))
+    .map((line) => ({ line, key: `${hasBarcodes ? line[0] : ""} ${line[1] ?? ""}` }))
     .sort((a, b) => (a.key < b.key ? -1 : a.key > b.key ? 1 : 0))
     .map(({ line }) => line);
 
 function haveSameLines({ lines }: Content, other: Content) {
-  const others = inOrder(other.lines);
+  const hasBarcodes = [...lines, ...other.lines].every(([barcode]) => !isBlank(barcode));
+  const others = inOrder(other.lines, hasBarcodes);
+  // An amount that was cut here can have been rounded up there: a whole cent.
+  const cent = other.isSent ? 0.011 : 0.01;
   return (
     lines.length === others.length &&
-    inOrder(lines).every(([barcode, count, amount], i) => {
+    inOrder(lines, hasBarcodes).every(([barcode, count, amount], i) => {
       const [otherBarcode, otherCount, otherAmount] = others[i]!;
-      return agree(barcode, otherBarcode) && agree(count, otherCount) && agreeInCents(amount, otherAmount);
+      return (
+        agree(barcode, otherBarcode) && agreeWithin(0.001, count, otherCount) && agreeWithin(cent, amount, otherAmount)
+      );
     })
   );
 }
@@ -90,7 +97,7 @@ export class LatestCheck<D> {
 
   /** Call this when the page's own content has been stored. Which status that brings is the backend's affair. */
   sent() {
-    this.seen = { ...this.held, status: null };
+    this.seen = { ...this.held, status: null, isSent: true };
   }
 
   private get held() {

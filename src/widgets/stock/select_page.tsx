@@ -3,7 +3,7 @@ import { page } from "#/router/page";
 import type { Path, StoreParams } from "#/router/path";
 import type { Counting, GoodsSource } from "./goods_source";
 import { RecordForm } from "./record_form";
-import { type Step, SubmitFlow } from "./submit_flow";
+import { type SavedReader, type Step, SubmitFlow } from "./submit_flow";
 
 interface SelectPage<H, L extends object, S> {
   title(isEdit: boolean): string;
@@ -13,6 +13,7 @@ interface SelectPage<H, L extends object, S> {
   list: Path<StoreParams>;
   /** `saved` gives the last successful response. */
   steps(saved: () => S | null): Step<S>[];
+  reader: SavedReader<S>;
   /** As in `RecordForm`. */
   form?: { checks?: () => Checks; alwaysSearch?: boolean };
 }
@@ -23,7 +24,7 @@ interface SelectPage<H, L extends object, S> {
  */
 export const selectPage = <H extends object, L extends object, S extends {}>(
   name: string,
-  { title, head, goods, list, steps, form }: SelectPage<H, L, S>,
+  { title, head, goods, list, steps, reader, form }: SelectPage<H, L, S>,
 ) =>
   page<{ isEdit?: boolean }, true | H>(name, ({ isEdit = false }, self) => {
     const flow: SubmitFlow<S, L> = new SubmitFlow(
@@ -31,6 +32,8 @@ export const selectPage = <H extends object, L extends object, S extends {}>(
       steps(() => flow.saved),
       list,
       () => self.close(true),
+      null,
+      reader,
     );
     // Until something has been sent, going back returns to the header page and keeps the lines.
     self.onLeave(async () => (await flow.mayLeave()) && self.close(flow.wasSent || undefined));

@@ -5,7 +5,7 @@ import { Routes } from "#/router/routes";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 import { signInAs } from "#/testing/sign_in";
 import { RequestFailed } from "#/utils/request_failed";
-import { type Step, SubmitFlow } from "./submit_flow";
+import { type SavedReader, type Step, SubmitFlow } from "./submit_flow";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
 beforeEach(() => {
@@ -13,9 +13,9 @@ beforeEach(() => {
   signInAs();
 });
 
-function flowOf(reply: () => Promise<string | null> = async () => "D1") {
+function flowOf(reply: () => Promise<string | null> = async () => "D1", reader?: SavedReader<string>) {
   const cart = new GoodsCart(PRICED_GOODS);
-  cart.addOrUpdateGoods(new Goods({ goodsBarcode: "a", stockInCnt: 1 }));
+  cart.addOrUpdateGoods(new Goods({ goodsBarcode: "a", stockInCnt: 1, stockInPrice: 1.425 }));
   const sent: string[] = [];
   const step = (label: string, more?: Partial<Step<string>>): Step<string> => ({
     label,
@@ -31,6 +31,8 @@ function flowOf(reply: () => Promise<string | null> = async () => "D1") {
     [step("保存"), step("提交", { locks: true }), step("审核", { after: "提交", closes: true })],
     Routes.stockInRecordListPage,
     close,
+    null,
+    reader,
   );
   const press = (label: string) => flow.press(flow.steps.find((one) => one.label === label)!);
   const open = () => flow.steps.filter((one) => flow.isOpen(one)).map(({ label }) => label);
@@ -87,4 +89,64 @@ test("an equal document goes out from another form only after a warning, also af
   await equal.press("提交");
   await flowOf().press("提交");
   expect([equal.sent.length, vi.mocked(showAgreeDialog).mock.calls.length]).toEqual([1, 2]);
+});
+
+test("between its steps, a new document is compared with what was sent", async () => {
+  type Stored = Awaited<ReturnType<SavedReader<string>["read"]>>;
+  const [OPEN, BOOKED] = [1, 2];
+  const stored = (status: number | null, ...lines: NonNullable<Stored>["lines"]) => ({ status, head: ["S1"], lines });
+  const dialogs = () => vi.mocked(showAgreeDialog).mock.calls.length + vi.mocked(confirm).mock.calls.length;
+  /** Saves 1 a and 2 b, and gives what then happens to the document, here and on another till. */
+  const begin = async () => {
+    const read = vi.fn(async (): Promise<Stored> => stored(OPEN, ["b", 2, 0], ["a", 1, 1.43]));
+    const reply = vi.fn(async (): Promise<string | null> => "D1");
+    const isOpen = ({ status }: { status: number | null }) => status === OPEN;
+    const form = flowOf(reply, { key: "length", head: () => ["S1"], read, isOpen });
+    form.cart.addOrUpdateGoods(new Goods({ goodsBarcode: "b", stockInCnt: 2 }));
+    await form.press("保存");
+    expect(read).not.toHaveBeenCalled();
+    return { ...form, read, reply };
+  };
+  const recount = ({ cart }: { cart: GoodsCart<Goods> }) => cart.updateGoods(cart.withCount(cart.goodsList[0]!, 7));
+
+  // Lines in another order, an amount that was rounded up, and replies without some of the keys are no change.
+  for (const reply of [stored(null, [null, 2], [null, 1]), { status: OPEN, head: [], lines: [] }]) {
+    const form = await begin();
+    await form.press("提交");
+    form.read.mockResolvedValue(reply);
+    await form.press("审核");
+    expect([form.sent, form.close.mock.calls.length, dialogs()]).toEqual([["保存 null", "提交 D1", "审核 D1"], 1, 0]);
+  }
+
+  // Another till has counted 500, or has finished the document: the form gives way to the list.
+  for (const reply of [stored(OPEN, ["a", 500, 712.5], ["b", 2, 0]), stored(BOOKED, ["a", 1, 1.42], ["b", 2, 0])]) {
+    const form = await begin();
+    form.read.mockResolvedValue(reply);
+    await form.press("提交");
+    expect(showAgreeDialog).toHaveBeenLastCalledWith(expect.objectContaining({ title: "单据有变化" }));
+    expect([form.sent, form.close.mock.calls.length, form.cart.length]).toEqual([["保存 null"], 1, 0]);
+  }
+
+  // What was changed here stays, and goes over the other till's lines only if the user says so.
+  const edited = await begin();
+  edited.read.mockResolvedValue(stored(OPEN, ["a", 500, 712.5], ["b", 2, 0]));
+  recount(edited);
+  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  await edited.press("提交");
+  expect([edited.sent.length, edited.close.mock.calls.length, edited.cart.totalCount]).toEqual([1, 0, 8]);
+  await edited.press("提交");
+  expect(edited.sent).toEqual(["保存 null", "提交 D1"]);
+
+  // A failed reading sends nothing. After a lost response the document may be as it was, or as it was sent.
+  const retried = await begin();
+  recount(retried);
+  retried.read.mockResolvedValueOnce(null);
+  await retried.press("提交");
+  expect(retried.sent).toHaveLength(1);
+  retried.reply.mockRejectedValueOnce(new RequestFailed("offline"));
+  await retried.press("提交");
+  retried.read.mockResolvedValue(stored(OPEN, ["a", 1, 1.42], ["b", 7, 0]));
+  vi.mocked(showAgreeDialog).mockClear().mockResolvedValueOnce(false);
+  await retried.press("提交");
+  expect([retried.sent.length, vi.mocked(showAgreeDialog).mock.calls.length]).toEqual([3, 1]);
 });

@@ -6,7 +6,7 @@ import type { GoodsCart } from "#/services/stock/goods_cart";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import { type Action, ActionRunner } from "./buttons";
-import { linesOf } from "./latest";
+import { type Content, LatestCheck, linesOf } from "./latest";
 
 /** One button of a document's form. `S` identifies the document on the backend: its id or number. */
 export interface Step<S> extends Omit<Action<S>, "run"> {
@@ -24,12 +24,31 @@ export interface Step<S> extends Omit<Action<S>, "run"> {
   closes?: boolean;
 }
 
+interface SavedContent extends Content {
+  status: number | null;
+}
+
+/** Reads a document that a step has saved: until the next step, other tills can change it. */
+export interface SavedReader<S> {
+  /** What finds the document. If the backend has not returned it, the next step goes out unchecked. */
+  key: keyof S;
+  /** The form's header, to compare with the `head` that is read. */
+  head(): readonly unknown[];
+  /** Resolves to null after a refusal that has been shown. */
+  read(saved: S): Promise<SavedContent | null>;
+  /** Whether a document of this status still allows the form's steps. */
+  isOpen(document: { status: number | null }): boolean;
+}
+
 /** The state of a form's submit steps: which of them are enabled, and the id under which the document was saved. */
 export class SubmitFlow<S extends {}, L extends object = object> extends Observed {
   locked = false;
   private sending = false;
   private readonly done = new Set<string>();
   private readonly runner = new ActionRunner(() => this.visitList());
+  private readonly latest: LatestCheck<SavedContent>;
+  /** Another till has changed the document, and nothing on the form has to be kept. */
+  private isOutdated = false;
 
   constructor(
     readonly cart: GoodsCart<L>,
@@ -40,8 +59,20 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     private readonly close: () => void,
     /** The document's id or number. Pass it in when a stored document is edited. */
     public saved: S | null = null,
+    /** For the steps that have no `isCurrent` of their own. */
+    private readonly reader?: SavedReader<S>,
   ) {
     super();
+    const held = () => ({ status: null, head: reader?.head() ?? [], lines: linesOf(cart, cart.linesToSend) });
+    this.latest = new LatestCheck<SavedContent>({
+      read: async () => reader!.read(this.saved!),
+      // No document is without lines, so the reply lacks them.
+      contentOf: (document) => (document.lines.length > 0 ? document : { ...document, lines: held().lines }),
+      held,
+      show: () => {
+        this.isOutdated = true;
+      },
+    });
   }
 
   /** The form is read-only, so that it keeps showing what was sent. */
@@ -73,16 +104,33 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     if (!this.isOpen(step)) return;
     const { cart, list } = this;
     const makes = this.saved === null ? { list: list.text, lines: linesOf(cart, cart.linesToSend) } : undefined;
-    const outcome = await this.runner.press({ ...step, makes, run: () => this.send(step) });
+    const outcome = await this.runner.press({
+      ...step,
+      makes,
+      isCurrent: () => this.frozenFor(() => (step.isCurrent ? step.isCurrent() : this.isCurrent())),
+      run: () => this.frozenFor(() => step.send(this.saved)),
+    });
+    // The list shows the document as it is now, and its page has the same steps.
+    if (this.isOutdated) return this.finish();
     if (outcome.state !== "done") return;
     this.saved = outcome.value;
     this.done.add(step.label);
+    this.latest.sent();
     this.cart.setNewGoodsList(this.cart.linesToSend);
     if (step.locks) this.locked = true;
-    if (!step.closes) return;
+    if (step.closes) this.finish();
+  });
+
+  private finish() {
     this.close();
     this.cart.clear();
-  });
+  }
+
+  private async isCurrent() {
+    const { reader, saved } = this;
+    if (!reader || (saved?.[reader.key] ?? "") === "") return true;
+    return this.latest.isCurrent({ fits: reader.isOpen });
+  }
 
   /** Documents opened from the list use the same cart, so this document is restored afterwards. */
   private async visitList() {
@@ -93,10 +141,10 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     if (form?.isOpen) putBack();
   }
 
-  private async send(step: Step<S>) {
+  private async frozenFor<T>(work: () => Promise<T>) {
     this.sending = true;
     try {
-      return await step.send(this.saved);
+      return await work();
     } finally {
       this.sending = false;
     }

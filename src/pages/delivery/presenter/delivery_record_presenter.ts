@@ -116,7 +116,7 @@ export async function queryRecordList(filter: ListFilter, page: number) {
 
 /** Fetches a delivery's current list row. Only the list has its status. It is asked for the days for which it showed the row. */
 export async function findRecord(
-  { deliveryOrderNo }: DeliveryRecord,
+  { deliveryOrderNo }: Pick<DeliveryRecord, "deliveryOrderNo">,
   supplierCode: string | undefined,
   [startTime, endTime]: DeliveryDetailParams["days"],
 ) {
@@ -128,7 +128,10 @@ export async function findRecord(
 }
 
 /** The lines of a saved delivery. */
-export async function deliveryRecordDetail({ deliveryOrderNo }: DeliveryRecord, merchantCode: string | undefined) {
+export async function deliveryRecordDetail(
+  { deliveryOrderNo }: Pick<DeliveryRecord, "deliveryOrderNo">,
+  merchantCode: string | undefined,
+) {
   const reply = await Requests.deliveryRecordDetail({
     ...ofHeadOffice(),
     deliveryOrderNo,
