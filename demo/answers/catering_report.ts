@@ -5,6 +5,7 @@ import { STORES } from "../data/accounts";
 import { membersIn, newMembersOfDay } from "../data/members";
 import { type OrderLine, timeOf } from "../data/order_record";
 import { findOrder } from "../data/orders";
+import { PAY_TYPES } from "../data/retail_orders";
 import { tablesIn } from "../data/tables";
 import {
   daysOf,
@@ -180,8 +181,7 @@ const rankingOf = (lines: OrderLine[], nameOf: (line: OrderLine) => string, coun
     .sort((a, b) => b.cnt - a.cnt || b.amt - a.amt);
 
 /** From the open API's name of a pay type. */
-const payNameOf = (payType: string) =>
-  PAY_METHODS[["WXPAY", "ALIPAY", "MPAY", "BANK", "CASH", "UNIONPAY", "BESTPAY"].indexOf(payType)]?.name ?? "其他";
+const payNameOf = (payType: string) => PAY_METHODS[PAY_TYPES.indexOf(payType)]?.name ?? "其他";
 
 /** What "order/list" gives for the order type 3. */
 export const rechargeOrders = cateringReport(({ stores, from, to, params }) => {

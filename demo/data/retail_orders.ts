@@ -54,7 +54,7 @@ export interface BillLine {
 }
 
 /** By the catering backend's number. */
-const PAY_TYPES = ["WXPAY", "ALIPAY", "MPAY", "BANK", "CASH", "UNIONPAY", "BESTPAY"];
+export const PAY_TYPES = ["WXPAY", "ALIPAY", "MPAY", "BANK", "CASH", "UNIONPAY", "BESTPAY"];
 export const WEIGHED = 3;
 const SOURCES = {
   plate: { orderType: 0, orderSource: 0 },

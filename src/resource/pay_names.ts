@@ -30,7 +30,7 @@ export const PAY_NAMES = {
 } as const satisfies Record<string, Names>;
 
 /** The `payType` of retail orders, for the same columns. */
-const CODES = ["WXPAY", "ALIPAY", "MPAY", "BANK", "CASH", "UNIONPAY", "BESTPAY"];
+const CODES: Names = ["WXPAY", "ALIPAY", "MPAY", "BANK", "CASH", "UNIONPAY", "BESTPAY", null];
 
 /** The name for the `payType` of a retail order; "" where the place has none. */
 export const payName = (place: keyof typeof PAY_NAMES, code: string | null) =>

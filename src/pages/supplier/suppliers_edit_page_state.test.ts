@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { fakeBackend } from "#/testing/fake_backend";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { SuppliersEditState } from "./suppliers_edit_page_state";
 
@@ -21,4 +21,25 @@ test.each([
   await state.form.load();
   await state.save();
   expect(backend.sent("retail/supplier/save")).toEqual(sent);
+});
+
+test("a save keeps what another till has changed since, and is not sent if that cannot be read", async () => {
+  signInAs();
+  const stored = (supplier: object) => ({
+    code: "SUCCESS",
+    result: { supplierName: "甲", settleType: 3, ...supplier },
+  });
+  const backend = fakeBackend({ "retail/supplier/get": stored({}), "retail/supplier/save": { code: "SUCCESS" } });
+  const state = new SuppliersEditState(5);
+  await state.form.load();
+  state.form.value!.address = "厦门";
+
+  backend.replies["retail/supplier/get"] = NO_ANSWER;
+  expect(await state.save()).toBe(false);
+  expect(backend.sent("retail/supplier/save")).toEqual([]);
+
+  backend.replies["retail/supplier/get"] = stored({ acountNo: "0012", settleType: 1 });
+  expect(await state.save()).toBe(true);
+  const own = { supplierId: "5", supplierName: "甲", address: "厦门" };
+  expect(backend.sent("retail/supplier/save")).toEqual([{ ...always, ...own, acountNo: "0012", settleType: "1" }]);
 });

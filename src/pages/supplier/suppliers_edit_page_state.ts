@@ -1,11 +1,12 @@
 import * as Requests from "#/api/network/requests/supplier";
-import { isSuccess, ONLY_SUCCESS, toastEitherWay } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import { Loaded } from "#/common/loaded";
 import { loginInfo } from "#/global";
 import type { Id } from "#/model/record";
 import { SupplierDetail } from "#/model/supplier/supplier";
 import { getSettleType, SETTLEMENTS } from "#/services/common_util";
-import { mayBeDone, sendOrLookUp } from "#/services/lost_answer";
+import { mayBeDone, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { withOwnChanges } from "#/utils/own_changes";
 
 const formOf = ({ toJson, invoiceDay, settleType, ...texts }: SupplierDetail) => ({
   ...texts,
@@ -16,23 +17,34 @@ const formOf = ({ toJson, invoiceDay, settleType, ...texts }: SupplierDetail) =>
 export type SupplierForm = ReturnType<typeof formOf>;
 
 export class SuppliersEditState {
-  readonly form = new Loaded(() => this.load());
+  readonly form = new Loaded(async () => {
+    const form = await this.read(isSuccess);
+    this.opened = form && { ...form };
+    return form;
+  });
+  /** The form before any change. */
+  private opened: SupplierForm | null = null;
 
   /** `supplierId` is null for a new supplier. */
   constructor(private readonly supplierId: Id) {}
 
-  private async load(): Promise<SupplierForm | null> {
+  private async read(judge: typeof okOrToast): Promise<SupplierForm | null> {
     const { supplierId } = this;
     if (supplierId === null) return formOf(new SupplierDetail());
     const reply = await Requests.requestSupplierGet({ appId: loginInfo().appId, supplierId });
-    if (!isSuccess(reply, ONLY_SUCCESS) || !reply.result) return null;
+    if (!judge(reply, ONLY_SUCCESS) || !reply.result) return null;
     return { ...formOf(reply.result), settlement: SETTLEMENTS[reply.result.settleType ?? -1] ?? "" };
   }
 
   /** False while the sheet should stay: the backend refused, or there is nothing to save. */
   async save() {
-    if (!this.form.value) return false;
-    const { settlement, ...texts } = this.form.value;
+    const { opened } = this;
+    const mine = this.form.value;
+    if (!opened || !mine) return false;
+    // What was not changed here stays as it is by now: another till may have changed it.
+    const latest = this.supplierId === null ? opened : await unlessFailed(this.read(okOrToast));
+    if (!latest) return false;
+    const { settlement, ...texts } = withOwnChanges(opened, mine, latest);
     const { appId, merchantCode } = loginInfo();
     const settleType = settlement === null ? null : getSettleType(settlement);
     const params = { appId, merchantCode, supplierId: this.supplierId, ...texts, status: 0, settleType };

@@ -27,7 +27,7 @@ const goodsOf = ({ orderGoods }: RestaurantOrder): Section[] =>
   orderGoods.length ? [{ caption: "商品信息", goods: orderGoods }] : [];
 
 /** The store's own payment methods, which have no fixed name. */
-const isCustom = (payType: number | null) => (payType ?? 0) >= MIXED_PAY;
+const isCustom = (payType: number | null) => PAY_NAMES.partOfMixed[payType ?? 0] == null;
 
 /** The payment rows: for a mixed payment, each method with its amount. The store's custom methods are recorded in `discounts`. */
 export function payments(order: RestaurantOrder, discounts: DiscountInfo[]): DetailRow[] {
