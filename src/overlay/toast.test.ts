@@ -28,3 +28,15 @@ test.each([200, 2000])("who presses on after %i ms has it out of the way, but no
   toast("请输入金额");
   expect(shown()).toBe("请输入金额");
 });
+
+test("of two outcomes at once, each can be read", () => {
+  tellOutcome("done", "上一笔收款已成功");
+  tellOutcome("failed", "余额不足", 15);
+  toast("蓝牙打印机没有连接");
+  vi.advanceTimersByTime(900);
+  expect(shown()).toBe("上一笔收款已成功");
+  vi.advanceTimersByTime(200);
+  expect(shown()).toBe("余额不足");
+  vi.advanceTimersByTime(3900);
+  expect(shown()).toBe("蓝牙打印机没有连接");
+});

@@ -21,7 +21,8 @@ const OUTCOME_SEEN = 1000;
 let lastId = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let shownAt = 0;
-let waiting: Toast | null = null;
+/** What comes next: outcomes in their order, and at most one other toast, which was the last word. */
+let waiting: Toast[] = [];
 
 /** What has been shown since a `withoutRepeats` began, by text. */
 let shown: Map<string, Toast> | null = null;
@@ -45,28 +46,35 @@ export function toast(text: string, { centered = false, waits = false } = {}): T
   if (earlier) return earlier;
   const made = { id: ++lastId, text, centered };
   shown?.set(text, made);
-  if (toasts.current && (waits || toasts.current.outcome)) waiting = made;
+  if (toasts.current && (waits || toasts.current.outcome)) queue(made);
   else show(made);
   return made;
 }
 
+const queue = (made: Toast) => {
+  waiting = [...waiting.filter(({ outcome }) => outcome), made];
+};
+
 /**
  * Tells whether money moved: the outcome of a payment, recharge, deduction, withdrawal or refund. Leave the amount out where it is
- * unknown, or already in the text.
+ * unknown, or already in the text. An earlier outcome makes room as soon as it can have been read.
  */
 export function tellOutcome(outcome: "done" | "failed", text: string, amount?: Amount) {
-  show({ id: ++lastId, text, centered: true, outcome, amount: amount ? moneyText(amount) : undefined });
+  const made: Toast = { id: ++lastId, text, centered: true, outcome, amount: amount ? moneyText(amount) : undefined };
+  if (!toasts.current?.outcome) return show(made);
+  queue(made);
+  makeRoom();
 }
 
-function show(next: Toast | null) {
+function show(next: Toast | null, rest: Toast[] = []) {
   clearTimeout(timer);
-  waiting = null;
+  waiting = rest;
   toasts.current = next;
   shownAt = Date.now();
   if (next) timer = setTimeout(end, next.outcome ? OUTCOME : Math.min(5000, 1800 + next.text.length * 40));
 }
 
-const end = () => show(waiting);
+const end = () => show(waiting[0] ?? null, waiting.slice(1));
 
 /** The user presses something else: an outcome makes room for it as soon as it can have been read. */
 export function makeRoom() {
@@ -79,6 +87,6 @@ export function makeRoom() {
 
 /** Hides a toast at once, when it is no longer true. */
 export function takeBack({ id }: Toast) {
-  if (waiting?.id === id) waiting = null;
-  if (toasts.current?.id === id) show(waiting);
+  waiting = waiting.filter((one) => one.id !== id);
+  if (toasts.current?.id === id) end();
 }
