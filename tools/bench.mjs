@@ -28,14 +28,14 @@ const browser = await chromium.launch({ executablePath: findChromium() });
  * @param {Page} page @param {string} [html] only the files that it names
  */
 const scripts = (page, html) =>
-  page.evaluate(
-    (named) =>
-      performance
-        .getEntriesByType("resource")
-        .filter(({ name }) => /\.(js|css|wasm)$/.test(name) && (!named || named.includes(new URL(name).pathname)))
-        .reduce((sum, entry) => sum + /** @type {PerformanceResourceTiming} */ (entry).encodedBodySize / 1000, 0),
-    html,
-  );
+  page.evaluate((named) => {
+    const entries = /** @type {PerformanceResourceTiming[]} */ (performance.getEntriesByType("resource"));
+    // A script is fetched once and then read from the cache: both are listed.
+    const sizes = new Map(entries.map(({ name, encodedBodySize }) => [name, encodedBodySize]));
+    return [...sizes]
+      .filter(([name]) => /\.(js|css|wasm)$/.test(name) && (!named || named.includes(new URL(name).pathname)))
+      .reduce((sum, [, size]) => sum + size / 1000, 0);
+  }, html);
 
 /** A poor mobile connection: 1.6 Mbit/s, 150 ms. */
 const SLOW = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 };
