@@ -100,19 +100,19 @@ function remarkOf(
   return new OrderRemark({ merchantRemark: writeJson(info) });
 }
 
+/** The add-ons of a whole line. */
+export const plusOf = ({ goodsPlus }: OrderGoods) => sumOf(goodsPlus ?? [], ({ plusAmt }) => plusAmt);
+
 /** What an ordered line costs at list prices, and for members of a level. Add-ons and packing cost everybody the same. */
 export function lineAmounts(line: OrderGoods, levelId: Id) {
   const count = line.goodsCnt ?? 0;
   const packing = line.goodsPackStatus === 1 ? (line.goodsPackFee ?? 0) * count : 0;
-  const extras = (line.goodsPlus ?? []).reduce((sum, { plusAmt }) => sum + (plusAmt ?? 0), packing);
+  const extras = plusOf(line) + packing;
   return {
     total: cut((line.goodsPrice ?? 0) * count + extras),
     receipt: cut(line.getMemberPrice(levelId) * count + extras),
   };
 }
-
-/** The add-ons of a whole line. */
-export const plusOf = ({ goodsPlus }: OrderGoods) => sumOf(goodsPlus ?? [], ({ plusAmt }) => plusAmt);
 
 /** What packing a whole line costs. */
 export const packingOf = ({ goodsPackAmt, goodsPackStatus, goodsPackFee, goodsCnt }: OrderGoods) =>
