@@ -31,6 +31,7 @@ export const appConfig = (mode: string, { isNative = false } = {}): ViteUserConf
   build: {
     // The oldest web views in use: Chrome 88 on sales terminals, iOS 14.
     target: ["chrome88", "safari14"],
+    modulePreload: { polyfill: false }, // platform/scripts.ts fetches each script by itself
     outDir: isNative ? "build/native" : mode === "production" ? "build/app" : `build/app-${mode}`,
     rolldownOptions: {
       preserveEntrySignatures: false,

@@ -9,6 +9,7 @@ import { Turns } from "#/utils/observed";
 import { Button } from "./button";
 import css from "./camera_view.module.css";
 import type { Context } from "./context";
+import { typingInto } from "./typing";
 
 /** Detects when a code enters the camera's view. The same code counts as new again after it has been out of view for a while. */
 export class CodeInView {
@@ -49,6 +50,7 @@ export const CameraView = defineComponent(
     const field = ref<HTMLInputElement>();
     const trouble = ref("");
     const typed = ref("");
+    const typing = typingInto(typed, "value");
     /** null: this camera has no torch. */
     const isLit = ref<boolean | null>(null);
     const inFront = ref(!document.hidden);
@@ -173,9 +175,9 @@ export const CameraView = defineComponent(
         <form class={css.typed} onSubmit={submit}>
           <input
             ref={field}
-            v-model={typed.value}
             enterkeyhint="done"
             placeholder={props.placeholder ?? "也可以手动输入条码"}
+            {...typing()}
           />
           <Button plain small submit disabled={!typed.value.trim()}>
             确定

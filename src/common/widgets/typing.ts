@@ -37,3 +37,12 @@ export function useTyping(shown: () => string, take: (typed: string) => void) {
     onCompositionend: change,
   });
 }
+
+/** The same for a property of a reactive object, or for the "value" of a ref. */
+export const typingInto = <K extends string>(owner: Record<K, string>, key: K) =>
+  useTyping(
+    () => owner[key],
+    (typed) => {
+      owner[key] = typed;
+    },
+  );

@@ -3,6 +3,7 @@ import * as Api from "#/api/api";
 import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
+import { typingInto } from "#/common/widgets/typing";
 import * as Application from "#/router/application";
 import { home } from "#/router/routes/home";
 import { guarded } from "#/utils/guarded";
@@ -14,6 +15,8 @@ export const SignInForm = defineComponent(
   (props: { onSignIn: (userName: string, password: string) => Promise<unknown> }) => {
     const state = new SignInFormState();
     onMounted(() => state.start());
+    const userName = typingInto(state, "userName");
+    const password = typingInto(state, "password");
     const signIn = guarded(() => props.onSignIn(state.userName, state.password));
     const submit = (event: Event) => {
       event.preventDefault();
@@ -38,21 +41,21 @@ export const SignInForm = defineComponent(
           <label class={css.field}>
             <Picture name="ic_user_icon" size={20} />
             <input
-              v-model={state.userName}
               name="username"
               autocomplete="username"
               autocapitalize="off"
               placeholder="请输入手机号或账号"
+              {...userName()}
             />
           </label>
           <label class={css.field}>
             <Picture name="ic_lock" size={20} />
             <input
-              v-model={state.password}
               name="password"
               type={state.showPassword ? "text" : "password"}
               autocomplete="current-password"
               placeholder="请输入密码"
+              {...password()}
             />
             <button
               type="button"

@@ -1,5 +1,6 @@
 import { defineComponent, ref, shallowRef, watch, watchPostEffect } from "vue";
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { useTyping } from "#/common/widgets/typing";
 import { toast } from "#/overlay/toast";
 import { savePhoto } from "#/platform/photo_album";
 import { readableAddress } from "#/platform/remote_picture";
@@ -21,6 +22,12 @@ const BAND_PLACE = {
 export const Poster = defineComponent((props: { content: PosterContent }) => {
   const canvas = ref<HTMLCanvasElement>();
   const picture = shallowRef<HTMLImageElement | null>(null);
+  const typing = useTyping(
+    () => props.content.slogan ?? "",
+    (typed) => {
+      props.content.slogan = typed;
+    },
+  );
   watch(
     () => addressOf(props.content),
     async (address) => {
@@ -46,11 +53,11 @@ export const Poster = defineComponent((props: { content: PosterContent }) => {
         </canvas>
         {content.slogan !== undefined && (
           <input
-            v-model={content.slogan}
             class={css.slogan}
             style={BAND_PLACE}
             maxlength={SLOGAN_LENGTH}
             placeholder={SLOGAN_HINT}
+            {...typing()}
           />
         )}
       </div>
