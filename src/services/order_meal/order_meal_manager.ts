@@ -34,8 +34,14 @@ export interface SentOrder {
   off?: number;
 }
 
-/** The carts whose bill was opened, by their table. One that is still there after a restart may have taken money or vouchers. */
+/**
+ * The carts whose bill was opened, by their table, and the unpaid orders that have come of them. One that is still there after a restart
+ * may have taken money or vouchers.
+ */
 const CART = "cart";
+const billsOf = (key: string) => recalled<string>(CART).filter(({ content }) => content === key);
+/** Nobody needs to be asked about this cart or order any more. */
+export const closeBill = (key: string) => forget(...billsOf(key));
 const newKey = () => `cart ${getOrderNo22()}`;
 
 /** `table_mode` and `table_business_type` of a store's settings. */
@@ -209,18 +215,22 @@ export class OrderMealManager extends Observed {
   get place() {
     return atTable(this.orderMenuBean.table?.tableId ?? null);
   }
-  /** The cart is about to be paid. Returns the carts whose bills were open at this table when the app was closed. */
+  /** The cart is about to be paid. Returns the bills that were open at this table when the app was closed. */
   async openBill() {
     const carts = await recall<string>(CART, this.place);
     const left = carts.filter(({ content }) => content !== this.key);
     if (left.length === carts.length) await remember(CART, this.place, this.key);
     return left;
   }
-  private get remembered() {
-    return recalled<string>(CART).filter(({ content }) => content === this.key);
+  /**
+   * The cart has become an order that is not paid yet. If it is collected, no table leads back to it after a restart, so the next bill
+   * has to ask about it.
+   */
+  async leaveBillTo(orderNo: string) {
+    if (this.isPickup) await Promise.all(billsOf(this.key).map((one) => amend({ ...one, content: orderNo })));
   }
   private renew() {
-    void forget(...this.remembered);
+    void closeBill(this.key);
     this.key = newKey();
   }
 
@@ -247,7 +257,7 @@ export class OrderMealManager extends Observed {
   tableTurned({ tableId, tableName, isShared, orderNo }: DeskInfoDetails) {
     const { table } = this.orderMenuBean;
     void moveCoupons(this.place, atTable(tableId));
-    for (const one of this.remembered) void amend({ ...one, subject: atTable(tableId) });
+    for (const one of billsOf(this.key)) void amend({ ...one, subject: atTable(tableId) });
     this.setOrderTable(tableId, tableName, table?.tableCnt ?? null, !isShared, orderNo);
   }
   /** Starts a new order for other guests who share the table. Redeemed vouchers stay with the first guests. */

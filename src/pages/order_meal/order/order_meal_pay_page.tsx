@@ -7,6 +7,7 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { isSUNMIPOS } from "#/services/common_util";
+import { closeBill } from "#/services/order_meal/order_meal_manager";
 import { guarded } from "#/utils/guarded";
 import { Amounts, CheckoutView } from "./checkout_view";
 import css from "./checkout_view.module.css";
@@ -28,6 +29,7 @@ export const OrderMealPayPage = page<PayParams>("OrderMealPayPage", (params, sel
     if (stack[0] !== self) return self.close();
     // After a failed pay-first payment the cart is gone, so there is no page to go back to.
     if (state.losesCoupons && !(await confirm(LOSES_COUPONS, { okButton: "退出", danger: true }))) return;
+    await closeBill(params.orderNo);
     await toNextOrder(params.merchantCode, state.order?.merchantName ?? null);
   });
 

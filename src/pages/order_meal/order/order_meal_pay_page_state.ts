@@ -3,7 +3,7 @@ import type { Granted, Reduction } from "#/model/catering_order/reduction";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
 import { chargedPrices, partsOf, plusOf, shownOff } from "#/services/order_meal/checkout";
-import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { closeBill, OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
@@ -121,6 +121,7 @@ export class OrderMealPayPageState extends CheckoutState {
       if (state !== "paid") return null;
     }
     const { merchantCode, orderNo } = this.wanted;
+    await closeBill(orderNo);
     return { merchantCode, orderNo, ...this.facts };
   }
 

@@ -118,7 +118,10 @@ export class OrderMealPrePayPageState extends CheckoutState {
     await tellDifference(cart.removedSince(sent), cart.addedSince(sent));
     this.granted = sent.granted ?? this.granted;
     const { facts, granted } = this;
-    if (!isPaid) await moveCoupons(this.holder, orderNo);
+    if (!isPaid) {
+      await moveCoupons(this.holder, orderNo);
+      await cart.leaveBillTo(orderNo);
+    }
     if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared))
       await moveUnsettled(this.subject, orderNo);
     else if (isUnsettled(this.subject)) await OrderMealPresenter.markFailedBefore(orderNo); // the earlier payment still may fail

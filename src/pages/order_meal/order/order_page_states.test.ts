@@ -436,6 +436,33 @@ test.each([
   },
 );
 
+test("the app is closed at the unpaid bill of a meal that is collected: the next bill asks about its vouchers and payment", async () => {
+  const startOrder = async () => {
+    cart = OrderMealManager.instance;
+    storeIs({ table_business_type: 1, table_mode: 0 });
+    cart.setOrderTable(null, null, null, false);
+    cart.clear();
+    for (const id of [1, 2]) cart.autoAddGoods(dish(id));
+    const state = new OrderMealPrePayPageState();
+    await state.open();
+    return state;
+  };
+  const failed = { order_no: "N1", payStatus: 2 };
+  fakeBackend({ "order/pay": ok(failed), order: ok(ours()), "order/pay/no": NO_ANSWER });
+  vi.mocked(showAgreeDialog).mockResolvedValue(true);
+  const closed = await startOrder();
+  await redeem(cart.key, 6);
+  expect(await pay(closed)).toMatchObject({ isPaid: false });
+  cart.clearAll();
+  await pay(await bill());
+  signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+
+  const next = await startOrder();
+  expect(next.due).toBe(14);
+  await pay(next);
+  expect(confirm).toHaveBeenCalledOnce();
+});
+
 test("only a voucher whose outcome is unknown lets a relief stand for the vouchers, and never a smaller one", async () => {
   const state = new OrderMealPrePayPageState();
   await redeem(cart.key, 4);
