@@ -2,7 +2,9 @@ import { createTableUrl, getCode } from "#/api/qrcode_util";
 import type { DeskAreaInfoDetails } from "#/model/desk_management/desk_area_info";
 import { DeskInfoDetails, StoreCodes } from "#/model/desk_management/desk_info";
 import { toast } from "#/overlay/toast";
+import { unlessFailed } from "#/services/lost_answer";
 import { Observed } from "#/utils/observed";
+import { withOwnChanges } from "#/utils/own_changes";
 import * as DeskPresenter from "./desk_presenter";
 
 /** One table while it is made or changed. */
@@ -13,11 +15,12 @@ export class AddTablePageState extends Observed {
 
   constructor(
     readonly merchantCode: string | null,
-    table?: DeskInfoDetails,
+    /** As the list showed it; none for a new table. */
+    private readonly opened?: DeskInfoDetails,
   ) {
     super();
-    this.table = DeskInfoDetails.fromJson(table?.toJson() ?? {});
-    this.isEdit = table !== undefined;
+    this.table = DeskInfoDetails.fromJson(opened?.toJson() ?? {});
+    this.isEdit = opened !== undefined;
   }
 
   get codes() {
@@ -33,13 +36,21 @@ export class AddTablePageState extends Observed {
   }
 
   async save() {
-    const { tableId, tableName, tableNum, regionId } = this.table;
-    const name = tableName?.trim();
-    if (!name || !tableNum || regionId === null) return toast("添加桌台信息不可为空!");
-    const table = { tableId, tableName: name, tableNum, regionId };
-    if ((await DeskPresenter.addUpdateTable(this.merchantCode, table)) !== "done") return;
+    const { tableName, tableNum, regionId } = this.table;
+    if (!tableName?.trim() || !tableNum || regionId === null) return toast("添加桌台信息不可为空!");
+    const table = await this.withLatest();
+    if (!table || (await DeskPresenter.addUpdateTable(this.merchantCode, table)) !== "done") return;
     toast(this.isEdit ? "保存成功!" : "添加成功!");
     return true;
+  }
+
+  /** The table as it is by now, with the user's changes; null if it cannot be read. */
+  private async withLatest() {
+    const { opened, table } = this;
+    if (!opened) return table;
+    const tables = await unlessFailed(DeskPresenter.requestTables(this.merchantCode, null));
+    const latest = tables?.list?.find(({ tableId }) => tableId === table.tableId);
+    return tables && withOwnChanges(opened, table, latest ?? opened);
   }
 
   async remove() {

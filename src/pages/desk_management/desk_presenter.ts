@@ -2,7 +2,7 @@ import * as Requests from "#/api/network/requests/desk_management";
 import { ONLY_200, okOrToast } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
-import type { DeskInfo } from "#/model/desk_management/desk_info";
+import { DeskInfo, type DeskInfoDetails } from "#/model/desk_management/desk_info";
 import type { Id } from "#/model/record";
 import { type Once, sendOrLookUp, tellUnknown } from "#/services/lost_answer";
 
@@ -20,11 +20,11 @@ const create = (what: string, send: Send, body: object) =>
 
 const operatorId = () => String(loginInfo().operatorId);
 
-/** The tables of one area or, without an area, as many as the backend gives at once. */
+/** The tables of one area or, with null, of all. Without an area, as many as the backend gives by itself. */
 export async function requestTables(merchantCode: string | null, regionId?: Id): Promise<DeskInfo | null> {
   const area = regionId === undefined ? {} : { region_id: regionId, page: 1, limit: 1000 };
   const reply = await Requests.requestTableList({ merchant_code: merchantCode, ...area });
-  return okOrToast(reply, ONLY_200) ? reply.data : null;
+  return okOrToast(reply, ONLY_200) ? (reply.data ?? new DeskInfo()) : null;
 }
 
 export const addTableArea = (merchantCode: string | null, name: string) =>
@@ -37,18 +37,15 @@ export const deleteTableArea = (merchantCode: string | null, regionId: Id) =>
     employee_id: operatorId(),
   });
 
-interface Table {
-  tableId: Id;
-  tableName: string;
-  tableNum: number;
-  regionId: Id;
-}
 /** Changes a table or, without its id, makes one. */
-export const addUpdateTable = (merchantCode: string | null, { tableId, tableName, tableNum, regionId }: Table) =>
+export const addUpdateTable = (
+  merchantCode: string | null,
+  { tableId, tableName, tableNum, regionId }: DeskInfoDetails,
+) =>
   (tableId ? change : create)("保存", Requests.addTable, {
     merchant_code: merchantCode,
     table_num: tableNum,
-    table_name: tableName,
+    table_name: tableName?.trim(),
     region_id: regionId,
     turnover_rate_status: 0,
     employee_id: operatorId(),

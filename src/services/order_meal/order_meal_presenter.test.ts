@@ -11,9 +11,12 @@ test.each([
   ["no order, and we have none either", null, null, "unknown"],
 ])("a table turn whose response is lost: the new table has %s", async (_, ours, order_no, state) => {
   signInAs();
-  fakeBackend({
-    "table/turntable": NO_ANSWER,
-    "table/list": { code: 200, data: { list: [{ table_id: 9, order_no }] } },
+  const backend = fakeBackend({
+    "table/turntable": () => {
+      backend.replies["table/list"] = { code: 200, data: { list: [{ table_id: 9, order_no }] } };
+      return NO_ANSWER;
+    },
+    "table/list": { code: 200, data: { list: [{ table_id: 9, business_status: 0 }] } },
   });
   expect(await tableTurn("S1", 8, 9, 7, ours)).toBe(state);
 });
@@ -33,6 +36,19 @@ test.each([
   expect(await updateTableBusinessStatus("S1", 8, "N1")).toBe(isDone);
   expect(backend.sent("table/business/status")).toHaveLength(count);
   expect(await tableTurn("S1", 8, 9, 7, "N1")).toBe(isDone ? "done" : "refused");
+});
+
+test.each([
+  ["other guests have sat down meanwhile", "N2", "refused", 0],
+  ["a first attempt has already put them", "N1", "done", 1],
+])("guests do not move to a table where %s", async (_, order_no, state, count) => {
+  signInAs();
+  const backend = fakeBackend({
+    "table/list": { code: 200, data: { list: [{ table_id: 9, business_status: 2, order_no }] } },
+    "table/turntable": { code: 200 },
+  });
+  expect(await tableTurn("S1", 8, 9, 7, "N1")).toBe(state);
+  expect(backend.sent("table/turntable")).toHaveLength(count);
 });
 
 test("a shared table whose guests never ordered is cleared, though it counts as idle", async () => {

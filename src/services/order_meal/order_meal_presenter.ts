@@ -111,7 +111,7 @@ export async function tableTurn(
   orderNo?: string | null,
 ): Promise<Outcome<unknown>["state"]> {
   const tables = await unlessFailed(requestTableList(merchantCode));
-  if (!tables || hasOtherOrder(tableIn(tables, from), orderNo, "换桌")) return "refused";
+  if (!tables || [from, to].some((id) => hasOtherOrder(tableIn(tables, id), orderNo, "换桌"))) return "refused";
   const body = { merchant_code: null, table_id: to, employee_id: employeeId, turntable_id: from };
   const { state } = await sendOrLookUp({
     what: "换桌",
