@@ -35,3 +35,14 @@ export const untilTotalCount = <T>(rows: Rows<T>, totalCount: number | null | un
 /** Like `untilEmpty`, but the list also ends with the first page that is not full. */
 export const untilShort = <T>(rows: Rows<T>, pageSize: number): RowPage<T> =>
   rows && rows.length >= pageSize ? untilEmpty(rows) : wholeList(rows);
+
+/** Looks for a row, page by page. Resolves to undefined if the list lacks it, and to null if the list could not be read. */
+export async function findRow<T>(load: (page: number) => Promise<RowPage<T> | null>, isWanted: (row: T) => boolean) {
+  for (let page = 1, before: string | undefined; ; page++) {
+    const found = await load(page);
+    if (!found) return null;
+    const row = found.rows.find(isWanted);
+    if (row || !found.more || (before && found.fingerprint === before)) return row;
+    before = found.fingerprint;
+  }
+}

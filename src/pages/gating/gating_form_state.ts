@@ -3,12 +3,21 @@ import { submitter } from "#/common/form";
 import { Loaded } from "#/common/loaded";
 import type { GatingDevice } from "#/model/gating/gating_device";
 import type { GatingDeviceCat } from "#/model/gating/gating_device_cat";
-import { getBindingToSNList, getDeviceCat } from "#/services/devices/device_presenter";
+import { getBindingToSNList, getDeviceCat, latestOf } from "#/services/devices/device_presenter";
 import { Observed } from "#/utils/observed";
+import { withOwnChanges } from "#/utils/own_changes";
 import * as GatingPresenter from "./presenter/gating_presenter";
 
 /** The category whose devices are bound to a serial number. */
 const BINDS_SN = "40";
+
+/** What can be changed of a device, as it is sent. */
+const fieldsOf = ({ deviceName, address, description, bindingSN }: GatingDevice) => ({
+  device_name: deviceName,
+  address,
+  description,
+  bindingSN,
+});
 
 /** A door device that is added or, given `device`, changed. */
 export class GatingFormState extends Observed {
@@ -61,26 +70,25 @@ export class GatingFormState extends Observed {
   );
 
   private get typed() {
-    return { device_name: this.name, address: this.address, description: this.description };
-  }
-
-  private get chosenSn() {
-    return this.bindsSn ? this.sn : null;
+    const { name, address, description } = this;
+    return { device_name: name, address, description, bindingSN: this.bindsSn ? this.sn : null };
   }
 
   private add({ id, unitType, bindingSN }: GatingDeviceCat) {
+    const { typed } = this;
     const kind = { device_cat_id: id, txMode: this.connection.value?.txMode, device_eui: this.eui };
     return GatingPresenter.addIotDevice(
-      { ...kind, ...this.typed, unitType, bindingSN: this.chosenSn ?? bindingSN },
+      { ...kind, ...typed, unitType, bindingSN: typed.bindingSN ?? bindingSN },
       this.store,
     );
   }
 
-  private update({ id, storeId, deviceCatId, txMode, deviceEui, unitType }: GatingDevice) {
+  private async update(device: GatingDevice) {
+    const latest = await latestOf(device, (page) => GatingPresenter.getGatingDeviceList(page, this.store));
+    if (!latest) return { state: "refused" } as const;
+    const { id, storeId, deviceCatId, txMode, deviceEui, unitType } = latest;
     const kind = { store_id: storeId, device_cat_id: deviceCatId, txMode, device_eui: deviceEui };
-    return GatingPresenter.updateIotDevice(
-      { ...kind, ...this.typed, unitType, id, bindingSN: this.chosenSn },
-      this.store,
-    );
+    const fields = withOwnChanges(fieldsOf(device), this.typed, fieldsOf(latest));
+    return GatingPresenter.updateIotDevice({ ...kind, ...fields, unitType, id }, this.store);
   }
 }

@@ -43,7 +43,7 @@ test("a new camera names its store, and carries nothing of the kind that was cho
   ]);
 });
 
-test("a changed camera stays in the visitor count, and its new MAC address is sent", async () => {
+test("a changed camera keeps its other settings, as they are by then", async () => {
   const backend = backendOfCameras();
   const stored = {
     id: 5,
@@ -54,11 +54,21 @@ test("a changed camera stays in the visitor count, and its new MAC address is se
     bindingSN: "SN1",
     extra: "",
   };
+  const byNow = { ...stored, name: "正门", extra: '{"username":"admin","password":"new"}' };
+  backend.replies["zq/device/getDeepCamDeviceListByExample"] = ok([byNow]);
   const form = new MonitorFormState(null, MonitorDevice.fromJson(stored), faceCapture);
   await form.start();
   form.mac = "B";
   await form.save();
   expect(backend.sent("zq/device/deviceUpd")).toMatchObject([
-    { id: 5, floor_id: 2, mac_address: "B", device_traffic_enable: 1, bindingSN: "SN1" },
+    {
+      id: 5,
+      name: "正门",
+      floor_id: 2,
+      mac_address: "B",
+      device_traffic_enable: 1,
+      bindingSN: "SN1",
+      extra: { username: "admin", password: "new" },
+    },
   ]);
 });

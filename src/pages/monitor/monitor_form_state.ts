@@ -4,14 +4,25 @@ import { Loaded } from "#/common/loaded";
 import type { GatingDeviceCat } from "#/model/gating/gating_device_cat";
 import { MONITOR_TYPE, type MonitorDevice, type MonitorDeviceItem } from "#/model/monitor/monitor_device";
 import type { Floor, MonitorPlaceItem } from "#/model/monitor/monitor_place";
-import { getBindingToSNList, getDeviceCat } from "#/services/devices/device_presenter";
+import { getBindingToSNList, getDeviceCat, latestOf } from "#/services/devices/device_presenter";
 import { Observed } from "#/utils/observed";
+import { withOwnChanges } from "#/utils/own_changes";
 import * as MonitorPresenter from "./presenter/monitor_presenter";
 import { STORE_LEVEL } from "./presenter/monitor_presenter";
 
 /** Whether a camera takes part in the visitor count; the index is what is sent. */
 export const TRAFFIC = ["不参与", "参与", "不适用"];
 const TOP_PLACE = "0";
+
+/** What can be changed of a device, as it is sent. */
+const fieldsOf = (device: MonitorDevice) => ({
+  name: device.name,
+  floor_id: device.floorId,
+  mac_address: device.macAddress,
+  device_traffic_enable: device.deviceTrafficEnable ?? 0,
+  bindingSN: device.bindingSN,
+  extra: { username: device.extra?.username ?? "", password: device.extra?.password ?? "" },
+});
 
 /** A camera device that is added or, given `device` and its kind, changed. */
 export class MonitorFormState extends Observed {
@@ -111,7 +122,7 @@ export class MonitorFormState extends Observed {
   );
 
   private get head() {
-    return { name: this.name, floor_id: this.floor?.id, mac_address: this.mac };
+    return { name: this.name, floor_id: this.floor?.id ?? null, mac_address: this.mac };
   }
 
   private get settings() {
@@ -133,7 +144,11 @@ export class MonitorFormState extends Observed {
     return MonitorPresenter.addMonitorDevice({ ...kind, ...head, uuid, ...settings.extra, ...settings }, this.store);
   }
 
-  private update({ id }: MonitorDevice) {
-    return MonitorPresenter.updateMonitorDevice({ id, ...this.head, ...this.settings }, this.store);
+  private async update(device: MonitorDevice) {
+    const kind = this.kind?.deviceType ?? null;
+    const latest = await latestOf(device, (page) => MonitorPresenter.getMonitorDeviceList(page, kind, this.store));
+    if (!latest) return { state: "refused" } as const;
+    const fields = withOwnChanges(fieldsOf(device), { ...this.head, ...this.settings }, fieldsOf(latest));
+    return MonitorPresenter.updateMonitorDevice({ id: device.id, ...fields }, this.store);
   }
 }

@@ -1,3 +1,4 @@
+import { findRow } from "#/common/base/page_readers";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { withMask } from "#/overlay/loading_mask";
 import type { GoodsCart } from "#/services/stock/goods_cart";
@@ -159,14 +160,12 @@ export const isRowCurrent =
   async () => {
     const key = keyOf?.(record);
     if (isBlank(key)) return true;
-    for (let page = 1, before: string | undefined; ; page++) {
-      const found = await withMask(() => load(query, page));
-      if (!found) return null;
-      const latest = found.rows.find((row) => String(keyOf?.(row)) === String(key));
-      if (latest && shown(latest).every((value, i) => agree(value, shown(record)[i]))) return true;
-      if (latest || !found.more || (before && found.fingerprint === before)) break;
-      before = found.fingerprint;
-    }
+    const latest = await findRow(
+      (page) => withMask(() => load(query, page)),
+      (row) => String(keyOf?.(row)) === String(key),
+    );
+    if (latest === null) return null;
+    if (latest && shown(latest).every((value, i) => agree(value, shown(record)[i]))) return true;
     await tellChanged();
     return false;
   };
