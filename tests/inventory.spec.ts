@@ -77,6 +77,8 @@ test("a stock-in, a surplus and a count reach the stock list and the ledger, eac
   await tap(page, "返回");
   await tap(page, "保存草稿");
   await expect(toast(page, "请选择快速盘点商品")).toBeVisible();
+  await scan(page, "6900000000000");
+  await expect(toast(page, "未查到该商品")).toBeVisible();
   await scan(page, CASE_OF_WATER);
   await shows(page, "共 1 种 24 件");
   await scan(page, WATER);

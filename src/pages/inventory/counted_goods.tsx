@@ -86,7 +86,10 @@ export function countedGoods({ query, foundStock, ...kind }: Kind): CountedGoods
       const found = await lookUp(text, (_, one) => piecesOf(text, one) || one.goods.inventoryStock);
       return found && wholeList(found.map(({ goods }) => goods));
     },
-    scan: async (code) => (await lookUp(code))?.[0]?.goods ?? null,
+    async scan(code) {
+      const found = await lookUp(code);
+      return found ? found[0]?.goods : null;
+    },
   };
 }
 

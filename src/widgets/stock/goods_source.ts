@@ -67,8 +67,11 @@ export interface GoodsSource<L extends object> extends Counting<L> {
   browse(categoryId: Id, page: number): Promise<RowPage<L> | null>;
   /** Finds goods for the search page. Each result has the quantity that the code represents, or 0. */
   find(text: string, page: number): Promise<RowPage<L> | null>;
-  /** Looks up a hardware scanner's code on the form: the goods, with the quantity it represents. Without it, scans are ignored. */
-  scan?(code: string): Promise<L | null>;
+  /**
+   * Looks up a hardware scanner's code on the form: the goods, with the quantity it represents. Undefined if no goods have it, which the
+   * form then tells. Without this function, scans are ignored.
+   */
+  scan?(code: string): Promise<L | null | undefined>;
   /**
    * Updates a cart line from freshly loaded goods, in the picker and its search. By default the fresh goods are used, with the
    * count, price and remark that were entered.

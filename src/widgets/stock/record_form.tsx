@@ -8,6 +8,7 @@ import type { Context } from "#/common/widgets/context";
 import { FloatingBar, type FloatingItem } from "#/common/widgets/floating_bar";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { withMask } from "#/overlay/loading_mask";
+import { toast } from "#/overlay/toast";
 import { usePage } from "#/router/page";
 import { unlessFailed } from "#/services/lost_answer";
 import { lookOf } from "./buttons";
@@ -49,9 +50,11 @@ export const RecordForm = defineComponent(
     const isReady = () => passes(props.checks?.() ?? []);
     const self = usePage();
     const lookUps = new Set<Promise<void>>();
-    const add = async (request: Promise<L | null>) => {
+    const add = async (request: Promise<L | null | undefined>) => {
       const goods = await unlessFailed(request);
-      if (goods && self.isOpen) addScanned(props.goods, goods); // the next document uses the same cart
+      if (!self.isOpen) return; // the next document uses the same cart
+      if (goods) addScanned(props.goods, goods);
+      else if (goods === undefined) toast("未查到该商品", { centered: true });
     };
     useHardwareScanner(self, (code) => {
       const scan = source()?.scan;
