@@ -19,7 +19,14 @@ const REFUSED = "当前页面不能扫码";
 /** A page with a button and fields. `events` notes what the keys set off. */
 function show({ listens = false, hasPad = false }) {
   const events: string[] = [];
-  const form = reactive({ text: "旧", search: "旧", count: 12000 as number | null, price: "4.5", pad: "5" });
+  const form = reactive({
+    text: "旧",
+    search: "旧",
+    barcode: "69",
+    count: 12000 as number | null,
+    price: "4.5",
+    pad: "5",
+  });
   const page = open({ look: "page", draw: () => null });
   const Page = defineComponent(() => {
     if (listens) useHardwareScanner(page, (code) => events.push(`page: ${code}`));
@@ -28,6 +35,7 @@ function show({ listens = false, hasPad = false }) {
         <button type="button" onClick={() => events.push("pressed")} />
         <RemarkColumn {...bind(form, "text")} />
         <SearchField {...bind(form, "search")} onSearch={() => events.push("searched")} />
+        <LinearLayout data-barcode {...bind(form, "barcode")} />
         <NumberField class="count" digits={4} {...bind(form, "count")} />
         <LinearLayout class="price" {...bind(form, "price")} {...undoesScan()} />
         {hasPad && <NumberPad doneText="确定" {...bind(form, "pad")} onDone={() => events.push("confirmed")} />}
@@ -69,12 +77,13 @@ const ON = {
   button: "button",
   text: "textarea",
   search: "[type=search]",
+  barcode: "[data-barcode] input",
   count: ".count",
   price: ".price input",
   pad: "",
 };
 const listens = true;
-const BEFORE = { text: "旧", search: "旧", count: 12000, price: "4.5", pad: "5" };
+const BEFORE = { text: "旧", search: "旧", barcode: "69", count: 12000, price: "4.5", pad: "5" };
 
 test.each<[string, keyof typeof ON, keys: string[], pause: number, events: string[], field?: unknown, page?: object]>([
   // On a button, with or without a page that takes codes
@@ -98,6 +107,7 @@ test.each<[string, keyof typeof ON, keys: string[], pause: number, events: strin
   // In other fields
   ["a code", "text", [...CODE, "Enter"], 5, [], `旧${CODE}`],
   ["a code", "text", [...CODE, "Enter"], 30, [`page: ${CODE}`], "旧", { listens }],
+  ["a code", "barcode", [...CODE, "Enter"], 5, [], CODE],
   ["a quick word", "text", [..."Coca-Cola", "Enter"], 80, [], "旧Coca-Cola", { listens }],
   ["a code with CR and LF", "search", [...CODE, "Enter", "Enter"], 5, ["searched"], CODE, { listens }],
 ])("%s on %s: %j, %i ms apart", async (_, on, keys, pause, expected, field = null, page = {}) => {

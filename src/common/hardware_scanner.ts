@@ -17,6 +17,8 @@ const SHORT_PACE = 50;
 const SOON = 300;
 
 const TEXT_FIELD = "textarea, input:not([type=checkbox], [type=radio], [type=button], [type=submit])";
+/** A scan replaces what is in these: the last search, or the old barcode. */
+const CODE_FIELD = "[type=search], [data-barcode] input";
 /** A tap on blank space focuses it, and a scanner's keys would then leave a focus ring around it. */
 const SCROLLING_AREA = "[tabindex='0']";
 
@@ -123,7 +125,7 @@ function listen(event: KeyboardEvent) {
   const isForPage = listener && /\d/.test(code) && target.type !== "search" && !isPart;
   const isKept = isField && !isNumber && !hasMoved && !isForPage;
   if (isKept) {
-    if (target.type === "search" && !isPart) write(target, code); // without the search before it
+    if (target.matches(CODE_FIELD) && !isPart) write(target, code);
     return;
   }
 

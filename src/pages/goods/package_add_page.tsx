@@ -66,6 +66,7 @@ export const showPackageAddPage = (before: BigPackage | null) =>
     const rows = () => (
       <>
         <LinearLayout
+          data-barcode
           label="商品条码"
           placeholder="如无条码系统自动生成"
           {...bind(state, "goodsBarcode")}

@@ -50,6 +50,7 @@ export const BarcodeRow = defineComponent((props: { sku: GoodsSku }) => {
   };
   return () => (
     <LinearLayout
+      data-barcode
       label="条码"
       inputmode="numeric"
       {...bind(props.sku, "skuBarcode")}

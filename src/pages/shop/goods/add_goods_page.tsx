@@ -91,6 +91,7 @@ export const AddGoodsPage = page<AddGoodsParams>("AddGoodsPage", (params, self) 
           />
           {isSingle && (
             <LinearLayout
+              data-barcode
               label="条码"
               required
               placeholder="商品条码"
