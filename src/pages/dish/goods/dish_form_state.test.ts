@@ -67,6 +67,8 @@ test("a dish that was loaded goes back as it came, but for what was changed", as
   backend.replies.goods = { code: 200, data: { ...stored, goods_show: body.goods_show } };
   await state.loaded.load();
   expect(state.description).toBe("  每份3.5两"); // repeated saves add no more leading spaces
+  state.setCategory(new CategoryItem({ categoryId: 2 })); // which it is in already
+  expect(state.body.goods_category_ids).toEqual([2]);
 });
 
 test("saving a description leaves a dish sold out, at another till's price and with what is left of it", async () => {

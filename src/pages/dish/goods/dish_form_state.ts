@@ -175,7 +175,7 @@ export class DishFormState extends Observed {
   /** The form edits a single category. If a stored dish has several, only the first is replaced. */
   setCategory(category: CategoryItem) {
     const others = this.kind.details ? this.dish.goodsCategory.slice(1) : [];
-    this.dish.goodsCategory = [category, ...others];
+    this.dish.goodsCategory = [category, ...others.filter(({ categoryId }) => categoryId !== category.categoryId)];
   }
 
   setLimit(name: LimitName, value: number | null) {
