@@ -132,6 +132,7 @@ test("dishes of every kind are made, sold from the menu and deleted", async ({ p
   await expect(page.getByText("选好了")).toHaveCount(0);
   await tap(page, "活石斑");
   await tap(page, "删除");
+  await tap(page, "确定");
   await expect(page.getByText("删除成功")).toBeVisible();
   await expect(page.getByTestId("dish")).toHaveText([/椒盐虾/, /鲜虾双人餐/]);
 });

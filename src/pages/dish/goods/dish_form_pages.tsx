@@ -1,5 +1,6 @@
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { Id } from "#/model/record";
@@ -19,7 +20,7 @@ const dishForm = (name: string, kind: DishFormKind) =>
       if (await state.save()) self.close(result);
     };
     const remove = guarded(async () => {
-      if (await state.delete()) self.close(true);
+      if ((await confirm("确定删除此菜品？", { danger: true })) && (await state.delete())) self.close(true);
     });
     if (kind.edit) void state.loaded.load();
 
