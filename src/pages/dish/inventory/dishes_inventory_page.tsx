@@ -10,7 +10,7 @@ import { DishItem } from "#/pages/dish/dish_item";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { guarded } from "#/utils/guarded";
-import { DishesInventoryPageState, StockOption, soldOutMark } from "./dishes_inventory_page_state";
+import { DishesInventoryPageState, type Option, StockOption, soldOutMark } from "./dishes_inventory_page_state";
 import css from "./stock_buttons.module.css";
 
 const Row = defineComponent((props: { dish: GoodsModel; state: DishesInventoryPageState }) => {
@@ -44,22 +44,20 @@ const Row = defineComponent((props: { dish: GoodsModel; state: DishesInventoryPa
 /** Marks dishes as sold out, and puts them back on sale. */
 export const DishesInventoryPage = page<StoreParams>("DishesInventoryPage", ({ data = null }) => {
   const state = new DishesInventoryPageState(data);
-  const restoreAll = guarded(() => state.setAll(StockOption.full));
-  const sellOutAll = guarded(async () => {
+  // What was sold out before cannot be told afterwards, so both are asked about where they concern the whole menu.
+  const setAll = guarded(async (option: Option, verb: string) => {
     const count = state.dishes.list?.rows.length;
-    const question = `确定沽清全部${count}个菜品吗？`;
-    if (!state.isWholeMenu || !count || (await confirm(question, { danger: true }))) {
-      await state.setAll(StockOption.soldOut);
-    }
+    const question = `确定${verb}全部${count}个菜品吗？`;
+    if (!state.isWholeMenu || !count || (await confirm(question, { danger: true }))) await state.setAll(option);
   });
 
   const row = (dish: GoodsModel) => <Row key={String(dish.goodsId)} dish={dish} state={state} />;
   const bottom = () => (
     <BottomBar>
-      <Button look="second" disabled={state.isUnread} onClick={restoreAll}>
+      <Button look="second" disabled={state.isUnread} onClick={() => setAll(StockOption.full, "置满")}>
         本类置满
       </Button>
-      <Button look="danger" disabled={state.isUnread} onClick={sellOutAll}>
+      <Button look="danger" disabled={state.isUnread} onClick={() => setAll(StockOption.soldOut, "沽清")}>
         本类沽清
       </Button>
     </BottomBar>

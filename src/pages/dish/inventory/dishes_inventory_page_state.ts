@@ -14,7 +14,7 @@ import { cateringStoreOrAll } from "#/services/store_scope";
 const ALL = { key: "all", label: "全部", data: new CategoryModel({ name: "全部" }) };
 
 export const StockOption = { soldOut: 0, full: 1 } as const;
-type Option = (typeof StockOption)[keyof typeof StockOption];
+export type Option = (typeof StockOption)[keyof typeof StockOption];
 
 /** What is sold out: the dish as a whole, or some of its SKUs while others are on sale. */
 export function soldOutMark({ goodsStatus, goodsSku }: GoodsModel): string | undefined {
