@@ -1,5 +1,6 @@
 import { bind } from "#/common/form";
 import { Button } from "#/common/widgets/button";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { Nothing } from "#/common/widgets/nothing";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
@@ -33,6 +34,7 @@ export const OrderMealSearchPage = page("OrderMealSearchPage", (_, self) => {
           <DishRow key={String(dish.goodsId)} dish={dish} ordering={ordering} />
         ))}
         {state.found.value?.length === 0 && <Nothing text="没有找到菜品" />}
+        {state.found.status === "failed" && <LoadFailed text="菜品未能加载" onRetry={search} />}
       </RefreshView>
     </PageFrame>
   );
