@@ -55,8 +55,11 @@ test("guests sit down, change tables, share one and leave", async ({ page }) => 
   await page.getByRole("dialog").getByRole("button", { name: "下一步" }).click();
   await expect(page.getByRole("heading", { name: "点菜_C2" })).toBeVisible();
 
+  await page.getByRole("button", { name: "增加" }).first().click();
   await tap(page, "操作");
   await tap(page, "拼桌");
+  await expect(page.getByText("拼桌后，已选择的商品将被清空")).toBeVisible();
+  await tap(page, "确认");
   await tap(page, "3");
   await tap(page, "开台");
   await expect(page.getByRole("heading", { name: "点菜_C2-1" })).toBeVisible();

@@ -46,6 +46,9 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
     if (!turned.isUnknown) toast("换桌成功");
   });
   const share = guarded(async () => {
+    const { goodsList } = OrderMealManager.instance; // from now on, the cart is the new guests'
+    const question = "拼桌后，已选择的商品将被清空";
+    if (goodsList.length > 0 && !(await confirm(question, { okButton: "确认", danger: true }))) return;
     const diners = await askDiners();
     const table = diners && (await OrderMealPresenter.tableShare(tableId, employeeId, diners));
     if (table) props.onDone({ done: "shared", table });
