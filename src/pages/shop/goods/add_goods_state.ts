@@ -128,8 +128,9 @@ export class AddGoodsState extends Observed {
     return state === "done";
   }
 
-  /** Fills in what the goods library knows about a barcode, and leaves the rest as it is. */
+  /** Takes a scanned barcode, with what the goods library knows about it. The rest stays as it is. */
   async lookUp(goods: GoodsBean, barcode: string) {
+    if (/^\d+$/.test(barcode)) goods.goodsBarcode = barcode; // the library does not know every product
     const found = await unlessFailed(GoodsPresenter.queryCodeGoods(barcode, this.params.merchantCode));
     if (!found) return void toast("未找到此商品!");
     if (!isSuccess(found, ONLY_SUCCESS)) return void toast(found.msg);

@@ -135,8 +135,11 @@ test("a goods that failed to load is not saved as a new one", async () => {
   expect([state.isNew, sent(SAVE)]).toEqual([false, []]);
 });
 
-test("a look-up fills in only what came", async () => {
-  fakeBackend({ "goods/info": { code: "SUCCESS", productId: "691", productName: "", photoUrl: "" } });
+test.each([
+  ["only what came", { code: "SUCCESS", productId: "691", productName: "", photoUrl: "" }],
+  ["the barcode alone, if the library does not know it", { code: "FAILED", msg: "没有" }],
+])("a look-up fills in %s", async (_, reply) => {
+  fakeBackend({ "goods/info": reply });
   const { state, goods } = create({ goodsPrice: 6, goodsImgs: ["a.png"] });
   await state.lookUp(goods, "691");
   expect(goods).toMatchObject({ goodsBarcode: "691", goodsName: "茶", goodsPrice: 6, goodsImgs: ["a.png"] });
