@@ -5,7 +5,7 @@ import { toast } from "#/overlay/toast";
 import * as ShopOrderPresenter from "#/pages/shop/presenter/shop_order_presenter";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { sendOrLookUp } from "#/services/lost_answer";
+import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import { orderPrint } from "#/services/print/shop_order_print_helper";
 import type { RecordButtons } from "#/widgets/record_list/declaration";
 import { type ActionName, getDeliveryTypeDetailsVal, getOrderStateVal } from "./shop_order_helper";
@@ -50,12 +50,21 @@ async function receiveOrder(order: ShopOrderTakeout) {
   return outcome;
 }
 
-/** Cancelling is a refund of all that is left. */
+/**
+ * Cancelling is a refund of all that is left. The backend would refund an order in any state, so the order is read first: another till
+ * may have handed it over since.
+ */
 async function cancelOrder(order: ShopOrderTakeout) {
   if (!(await confirm("确定取消订单？", { canCancel: false, danger: true }))) return null;
   const helper = new ShopOrderRefundHelper(order, { cancels: true });
   if (helper.orderGoods.length === 0) return void toast("订单没有商品，无法取消");
-  return helper.send();
+  const now = await unlessFailed(ShopOrderPresenter.getOrder(order));
+  if (!now) return null;
+  const { name, side } = getOrderStateVal(now);
+  if (name === "" || side === "取消订单") return helper.send();
+  const content = `该订单现在是“${name}”，本次没有取消，也没有退款。`;
+  await showAgreeDialog({ title: "订单有变化", content, okButton: "知道了", cancelButton: null });
+  return true; // the list is out of date
 }
 
 async function showCheckFetchCode(order: ShopOrderTakeout) {
@@ -89,6 +98,7 @@ export function orderButtons() {
   const takeOrder = (send: typeof ShopOrderPresenter.reReceiveOrder) => async (order: ShopOrderTakeout) => {
     const offered = channels.length ? channels : await ShopOrderPresenter.takeoutBindDelivery();
     if (!offered) return null;
+    if (offered.length === 0) return void toast("暂无可用的配送方式");
     channels = offered;
     const names = offered.map(({ deliveryId }) => getDeliveryTypeDetailsVal(deliveryId));
     const channel = offered[(await showBottomDialog("请选择配送方式", names)) ?? -1];

@@ -111,16 +111,31 @@ test("an approval names no goods", async () => {
   expect(sent("api/order/refund")[0]).not.toHaveProperty("refundGoodsInfo");
 });
 
+/** Presses 取消订单 on an order that waits to be accepted. The order is then read as `now`. */
+function cancel(order: object, now: object) {
+  const backend = fakeBackend({ ...ACCEPTS, "api/order/details": details(now) });
+  const buttons = orderButtons()(ShopOrderTakeout.fromJson({ ...ORDER, orderAndDeliveryCode: 103, ...order }), 3);
+  const offered = buttons.filter((button) => !!button);
+  return { ...backend, pressed: offered.find(({ label }) => label === "取消订单")!.run() };
+}
+
 test.each([
   [{}, "76.70"],
   [{ ...APPLIED, allReturn: 1 }, "76.70"],
   [{ ...APPLIED, ...ONE_CRAB_GONE, allReturn: 1, refundAmount: 20 }, "56.70"],
 ])("cancelling gives back all that is left, whatever was applied for: %#", async (order, refundAmount) => {
-  const { sent } = fakeBackend({ ...ACCEPTS, "api/order/details": details(order) });
-  const buttons = orderButtons()(ShopOrderTakeout.fromJson({ ...ORDER, orderAndDeliveryCode: 103, ...order }), 3);
-  const offered = buttons.filter((button) => !!button);
-  await offered.find(({ label }) => label === "取消订单")!.run();
+  const { sent, pressed } = cancel(order, order);
+  await pressed;
   expect(sent("api/order/refund")).toMatchObject([{ refundAmount }]);
+});
+
+test.each([
+  [101, 1], // accepted
+  [12, 0], // handed over
+])("an order that another till has moved to state %i is cancelled %i times", async (orderAndDeliveryCode, times) => {
+  const { sent, pressed } = cancel({}, { orderAndDeliveryCode });
+  await pressed;
+  expect(sent("api/order/refund")).toHaveLength(times);
 });
 
 const REFUNDED = { refundAmount: 20, goodsList: ONE_CRAB_GONE.orderMallGoodsList };
