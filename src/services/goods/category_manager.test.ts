@@ -12,7 +12,7 @@ test.each([
   [0, "H", {}],
   [0, undefined, {}],
 ])("an account of role %i with the store %s asks for the dish categories of %j", async (role, merchantCode, body) => {
-  signInAs({ catering: { role } });
+  signInAs({ retail: { merchantCode: "R1" }, catering: { role } });
   const data = [{ id: 12, name: "热菜", children_category: [{ id: 13, name: "汤" }] }];
   const backend = fakeBackend({ "goods/category/list": { code: 200, data } });
   const tree = await dishRefresh(merchantCode === undefined ? null : new MerchantList({ merchantCode }));

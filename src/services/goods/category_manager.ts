@@ -10,7 +10,8 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import type { TreeNode } from "#/model/tree_node";
 import { toast } from "#/overlay/toast";
 import { getCategoryCode } from "#/services/common_util";
-import { cateringStoreOrAll, isBrandAccount, storeOrOwn } from "#/services/store_scope";
+import { cateringStoreOrAll, isBrandAccount } from "#/services/store_scope";
+import * as StringTool from "#/utils/string_tool";
 
 type Nodes = readonly TreeNode<Category>[];
 
@@ -68,7 +69,8 @@ const parseCategoryList = (categories: Category[] | null): Nodes =>
 
 /** The store parameter for dish categories. A brand account leaves it out to get the brand's own categories. */
 const dishStore = (store: MerchantList | null) => ({
-  merchant_code: isBrandAccount() ? cateringStoreOrAll(store) : storeOrOwn(store),
+  merchant_code:
+    isBrandAccount() || StringTool.isEmpty(store?.merchantCode) ? cateringStoreOrAll(store) : store?.merchantCode,
 });
 
 /** A store's dish categories as a tree, or null after a refusal. */
