@@ -31,6 +31,10 @@ test("a new order counts for the whole category, and sorting goes on until it is
     goods_ids: [3, 1, 2, 4],
     merchant_code: "S1",
   });
+
+  await state.toggleSorting();
+  state.dishes.choose(new CategoryModel({ id: 4 })); // whose order would be saved in place of the one that was changed
+  expect(state.sorting).toBe(false);
 });
 
 test("a category that gets a new name keeps its place, and is not saved before it is there", async () => {

@@ -13,8 +13,8 @@ import { Observed } from "#/utils/observed";
 
 /** A store's dishes by category, and their order within one. */
 export class DishManagerPageState extends Observed {
-  /** While sorting, a tap on a dish does not open it. */
-  sorting = false;
+  /** The visit to a category during which it is sorted. */
+  private sortedVisit: number | null = null;
   readonly dishes = new CategoryListState<CategoryModel, GoodsModel>(
     () => CategoryManager.dishRefresh(this.store),
     ({ id: categoryId }, page) =>
@@ -24,6 +24,11 @@ export class DishManagerPageState extends Observed {
 
   constructor(readonly store: MerchantList | null) {
     super();
+  }
+
+  /** While sorting, a tap on a dish does not open it. It ends with the choice of another category, which discards the new order. */
+  get sorting() {
+    return this.sortedVisit === this.dishes.visit;
   }
 
   /** Reorders the rendered dishes; the rest of a long list stays after them. Nothing is sent until the order is saved. */
@@ -38,7 +43,7 @@ export class DishManagerPageState extends Observed {
   /** What the button beside the category's name does: it starts the sorting, then saves the order. */
   async toggleSorting() {
     const { category, list } = this.dishes;
-    if (!this.sorting) this.sorting = true;
+    if (!this.sorting) this.sortedVisit = this.dishes.visit;
     else if (category && list) {
       const body = {
         category_id: category.id,
@@ -47,7 +52,7 @@ export class DishManagerPageState extends Observed {
         merchant_code: cateringStoreOrAll(this.store),
       };
       const send = async () => toastEitherWay(await Requests.requestGoodsSort(body), ONLY_200);
-      this.sorting = (await sendOrLookUp({ what: null, send })).state !== "done";
+      if ((await sendOrLookUp({ what: null, send })).state === "done") this.sortedVisit = null;
     }
   }
 }
