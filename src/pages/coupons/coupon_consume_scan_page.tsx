@@ -62,7 +62,7 @@ export const CouponConsumeScanPage = page("CouponConsumeScanPage", (_, self) => 
     const used = await consume(code);
     if (used.state !== "done") return;
     speak("核销成功");
-    await Application.push(Routes.couponConsumeResultPage, { data: used.value.data });
+    await Application.push(Routes.couponConsumeResultPage, { data: used.value.data ?? coupon });
   };
   self.onLeave(() => Application.push(Routes.homeMain, {}, { clearStack: true }));
   const other = () => Application.push(Routes.tripartiteConsumeScanPage);

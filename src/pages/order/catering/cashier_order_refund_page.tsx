@@ -11,7 +11,7 @@ import { guarded } from "#/utils/guarded";
 import { moneyText } from "#/utils/money";
 import css from "./cashier_order_refund_page.module.css";
 import { RefundState } from "./refund";
-import { amountFor, refundableOf } from "./refund_amount";
+import { amountFor, refundableOf, remainingOf } from "./refund_amount";
 
 /** Offers the lines of an order for a refund: true when the order may have changed. `ask` fetches the order again. */
 export async function showRefundSheet(order: RestaurantOrder, ask: () => Promise<RestaurantOrder | null>) {
@@ -37,6 +37,8 @@ export async function showRefundSheet(order: RestaurantOrder, ask: () => Promise
           max={refundableOf(line)}
           disabled={state.isWholeOnly}
           {...bind(line, "refundSelectCnt")}
+          // The whole order goes back, with the last part of a weighed dish, for which the request has no count.
+          {...(state.isWholeOnly && { value: remainingOf(line) })}
         />
       </li>
     );

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { getOrderDetails } from "#/pages/takeout/presenter/takeout_presenter";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { kitchenActions, takeawayActions } from "./order_actions";
@@ -52,4 +53,9 @@ test("the kitchen hands a meal out, and the guest takes it", async () => {
     for (const action of kitchenActions(order)) await action.send(order);
   }
   expect(sent("order/status/change")).toMatchObject([{ order_status: 3 }, { order_status: 0 }]);
+});
+
+test("an order whose reply lacks its number keeps the one that opened it", async () => {
+  fakeBackend({ order: { code: 200, data: { order_status: 5 } } });
+  expect((await getOrderDetails("1"))?.orderNo).toBe("1");
 });

@@ -13,8 +13,8 @@ import { managedTakeawayCard } from "./order_card_text";
 import { showOrderFilterDrawer } from "./order_filter_drawer";
 import css from "./order_manager_page.module.css";
 import { OrderManagerState } from "./order_manager_state";
+import { showOrderTypes, titleOfKind } from "./order_type_select_dialog";
 import type { Source } from "./sources";
-import { showOrderTypes, titleOfKind } from "./wf_pop_menus";
 
 /** The orders of a store: those taken in it, or the takeaway orders. */
 export const OrderManagerPage = page<StoreParams>("OrderManagerPage", ({ data: store = null }) => {

@@ -79,7 +79,9 @@ const ofOrder = (orderNo: string | null, merchantCode?: string | null) =>
 /** One order in full; null once a refusal has been shown. */
 export async function getOrderDetails(orderNo: string, merchantCode?: string | null): Promise<RestaurantOrder | null> {
   const reply = await Requests.getOrderDetails(ofOrder(orderNo, merchantCode).params);
-  return okOrToast(reply, ANY_SUCCESS) ? reply.data : null;
+  const order = okOrToast(reply, ANY_SUCCESS) ? reply.data : null;
+  if (order && !order.orderNo) order.orderNo = orderNo; // refunds and status changes name the order by it
+  return order;
 }
 
 // Status changes are sent with the signed-in store's code, whichever store the page shows. Each resolves to true on success.

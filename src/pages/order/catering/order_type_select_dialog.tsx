@@ -1,6 +1,6 @@
 import { Picture } from "#/common/widgets/picture";
 import { open } from "#/overlay/stack";
-import css from "./wf_pop_menus.module.css";
+import css from "./order_type_select_dialog.module.css";
 
 const KINDS = [
   { title: "收银订单", picture: "ic_order_cashier" },
