@@ -1,13 +1,14 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from "vitest";
 import { toasts } from "#/overlay/toast";
-import { fakeBackend } from "#/testing/fake_backend";
+import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { AgencyCreateState } from "./agency_create_page_state";
 import { agencyDetail, queryRecordList } from "./presenter/agency_presenter";
 
 const SAVE = "retail/institution/saveByApp";
 const UPDATE = "retail/institution/updateByApp";
+const DETAIL = "retail/institution/detailByApp";
 const COMMON = { appId: "H", superMerchantCode: "H", operatorId: "7" };
 
 beforeEach(() => signInAs(HEAD_OFFICE));
@@ -73,7 +74,7 @@ test("an unchanged institution goes back as it came, without a password", async 
     operatorId: 3,
   };
   const backend = fakeBackend({
-    "retail/institution/detailByApp": { code: 0, resp, merchant: { loginName: "two" } },
+    [DETAIL]: { code: 0, resp, merchant: { loginName: "two" } },
     [UPDATE]: { code: 0 },
   });
   await new AgencyCreateState((await agencyDetail(9))!).save();
@@ -81,6 +82,30 @@ test("an unchanged institution goes back as it came, without a password", async 
     { ...COMMON, ...texts, merchantInfoId: "9", merchantType: "0", merchantAreaId: "11", loginName: "two" },
   ]);
   expect(toasts.current?.text).toBe("修改成功");
+});
+
+test("a change leaves what another device has changed since, and is not sent if that cannot be read", async () => {
+  const stored = { merchantCode: "S2", merchantName: "二号店", merchantAreaName: "闽南区" };
+  const place = { provinceName: "福建省", cityName: "厦门市", areaName: "思明区", address: "1号" };
+  const contact = { partnerMerchantCode: "S1", contactName: "赵一", contactMobile: "139" };
+  const detail = (changed: object) => ({ code: 0, resp: { ...stored, ...place, ...contact, ...changed } });
+  const backend = fakeBackend({ [DETAIL]: detail({}), [UPDATE]: { code: 0 } });
+  const state = new AgencyCreateState((await agencyDetail(9))!);
+  Object.assign(state.bean, { agencyName: "三号店", areaName: "湖里区" });
+
+  backend.replies[DETAIL] = NO_ANSWER;
+  expect((await state.save())?.state).toBe("refused");
+  expect(backend.sent(UPDATE)).toEqual([]);
+
+  backend.replies[DETAIL] = detail({ contactName: "钱二", provinceName: "重庆市", cityName: "重庆市" });
+  expect((await state.save())?.state).toBe("done");
+  expect(backend.sent(UPDATE)[0]).toMatchObject({
+    ...place,
+    areaName: "湖里区",
+    merchantName: "三号店",
+    contactName: "钱二",
+    merchantInfoId: "9",
+  });
 });
 
 test.each([

@@ -2,8 +2,10 @@ import { shallowReactive } from "vue";
 import { type Checks, submitter } from "#/common/form";
 import { AgencyBean } from "#/model/agency/agency";
 import { toast } from "#/overlay/toast";
-import { sendOrLookUp } from "#/services/lost_answer";
+import { type Outcome, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import { Observed } from "#/utils/observed";
+import { withOwnChanges } from "#/utils/own_changes";
+import { districtOf } from "./agency_texts";
 import * as Presenter from "./presenter/agency_presenter";
 
 const PARTNER_STORE = 7;
@@ -24,10 +26,11 @@ export class AgencyCreateState extends Observed {
   password = "";
   confirmation = "";
 
-  constructor(given?: AgencyBean) {
+  /** `opened`: the institution before any change; a new one has none. */
+  constructor(private readonly opened?: AgencyBean) {
     super();
-    this.isEdit = given !== undefined;
-    this.bean = shallowReactive(new AgencyBean(given ?? { agencyType: PARTNER_STORE }));
+    this.isEdit = opened !== undefined;
+    this.bean = shallowReactive(new AgencyBean(opened ?? { agencyType: PARTNER_STORE }));
   }
 
   readonly save = submitter(
@@ -57,12 +60,23 @@ export class AgencyCreateState extends Observed {
     ];
   }
 
-  private async send() {
+  private async send(): Promise<Outcome<true>> {
+    const bean = this.opened ? await this.latest(this.opened) : this.bean;
+    if (!bean) return { state: "refused" };
     const outcome = await sendOrLookUp({
       what: this.isEdit ? "修改" : "保存",
-      send: () => (this.isEdit ? Presenter.updateAgency(this.bean) : Presenter.saveAgency(this.bean, this.password)),
+      send: () => (this.isEdit ? Presenter.updateAgency(bean) : Presenter.saveAgency(bean, this.password)),
     });
     if (outcome.state === "done") toast(this.isEdit ? "修改成功" : "保存成功");
     return outcome;
+  }
+
+  /** The institution as it is by now, with the changes made here: another device may have changed it too. Null if it cannot be read. */
+  private async latest(opened: AgencyBean) {
+    const latest = await unlessFailed(Presenter.agencyDetail(opened.merchantInfoId));
+    if (!latest) return null;
+    // A district goes only with its own city.
+    const { provinceName, cityName, areaName } = districtOf(this.bean) === districtOf(opened) ? latest : this.bean;
+    return Object.assign(withOwnChanges(opened, this.bean, latest), { provinceName, cityName, areaName });
   }
 }

@@ -14,10 +14,10 @@ export async function queryRecordList(merchantName: string) {
   return okOrToast(reply, ANY_SUCCESS) ? wholeList(reply.result?.merchantInfoList) : null;
 }
 
-const createAgencyBean = (resp: AgencyResp, loginAcc: string) =>
+const createAgencyBean = (merchantInfoId: Id, resp: AgencyResp, loginAcc: string) =>
   new AgencyBean({
     merchantCode: resp.merchantCode,
-    merchantInfoId: resp.merchantInfoId,
+    merchantInfoId,
     agencyType: resp.merchantType,
     agencyName: resp.merchantName,
     agencyAreaId: resp.merchantAreaId,
@@ -37,7 +37,7 @@ export async function agencyDetail(merchantInfoId: Id) {
   const reply = await Requests.institutionDetail({ ...ofHeadOffice(), merchantInfoId });
   if (!okOrToast(reply, ONLY_0)) return null;
   if (!reply.resp) toast("机构未能加载");
-  return reply.resp && createAgencyBean(reply.resp, reply.merchant?.loginName ?? "");
+  return reply.resp && createAgencyBean(merchantInfoId, reply.resp, reply.merchant?.loginName ?? "");
 }
 
 export async function selectArea() {
