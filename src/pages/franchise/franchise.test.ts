@@ -65,6 +65,18 @@ test.each([NO_ANSWER, { code: "SUCCESS" }] as const)(
   },
 );
 
+test("a fee whose order got no response is not ordered again unasked", async () => {
+  const backend = fakeBackend({ [SAVE]: NO_ANSWER });
+  const order = () => form({ institution: STORE, purchaseAmount: 2000 }).save();
+  await order();
+  closeDialogs();
+  const again = order();
+  await vi.advanceTimersByTimeAsync(100);
+  closeDialogs(); // answers the question with no
+  expect(await again).toEqual({ state: "refused" });
+  expect(backend.sent(SAVE)).toHaveLength(1);
+});
+
 test("a head office lists the fees of all its stores, or of the chosen one", async () => {
   const backend = fakeBackend({ "shopManageFee/list": { code: "SUCCESS" } });
   const query = { text: "", tab: null, startDate: "2026-01-01", endDate: "2026-01-31" };

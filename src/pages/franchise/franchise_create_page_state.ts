@@ -50,7 +50,12 @@ export class FranchiseCreateState extends Observed {
       purchaseAmount: this.purchaseAmount,
       totalAmount,
     };
-    const saved = await sendOrLookUp({ what: "下单", advice: ADVICE, send: () => saveShopManageFee(fee) });
+    const saved = await sendOrLookUp({
+      what: "下单",
+      advice: ADVICE,
+      once: { name: "下单", subject: `new fee for ${merchantCode}`, content: fee },
+      send: () => saveShopManageFee(fee),
+    });
     if (saved.state !== "done") return saved;
     const orderNo = saved.value.result?.orderNo;
     if (orderNo) return { state: "done", value: { orderNo, merchantCode, totalAmount } };
