@@ -84,9 +84,11 @@ test("a member loses points, and gets a label, coupons and a new level", async (
   await top(page).getByLabel("数量").fill("50");
   await tap(page, "正负号");
   await top(page).getByLabel("备注").fill("兑换礼品");
+  await loseRequest(page, "**/member/get");
   await tap(page, "确认");
-  await expect(top(page).getByText("当前积分：820")).toBeVisible();
+  await expect(top(page).getByText("当前积分：--")).toBeVisible();
   await tap(page, "积分明细");
+  await expect(top(page).getByText("陈志远的积分：820")).toBeVisible();
   await tap(page, /人工修改.*-50/);
   await expect(top(page).getByText("林小海")).toBeVisible();
   for (const title of ["积分详情", "积分", "积分"]) {

@@ -23,7 +23,10 @@ const row = (change: Points, i: number) => (
 
 export const MemberPointRecordPage = page<MemberParams>("MemberPointRecordPage", ({ member }) => {
   const state = new MemberState(member);
-  const changes = new PagedList<Points>((at) => MemberPresenter.queryMemberPointList(member, at));
+  const changes = new PagedList<Points>((at) => {
+    if (at === 1) void state.reload(); // the points above have to match the newest change
+    return MemberPresenter.queryMemberPointList(member, at);
+  });
   return () => (
     <PageFrame title="积分">
       <Ledger caption={`${state.name}的积分：`} total={state.points}>
