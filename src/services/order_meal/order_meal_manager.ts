@@ -16,6 +16,7 @@ import type { ConfigData } from "#/model/order_meal/store_config_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { getOrderNo22 } from "#/services/common_util";
+import { moveUnsettled } from "#/services/payment/payment_follower";
 import { amend, forget, recall, recalled, remember } from "#/services/unanswered";
 import { cut } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
@@ -42,6 +43,11 @@ const CART = "cart";
 const billsOf = (key: string) => recalled<string>(CART).filter(({ content }) => content === key);
 /** Nobody needs to be asked about this cart or order any more. */
 export const closeBill = (key: string) => forget(...billsOf(key));
+/** The order at a table is, after a restart, what the cart has become that was being paid there: its own bill asks about that payment. */
+export async function takeOverPayments(tableId: Id, orderNo: string) {
+  const carts = await recall<string>(CART, atTable(tableId));
+  for (const { content } of carts) await moveUnsettled(content, orderNo);
+}
 const newKey = () => `cart ${getOrderNo22()}`;
 
 /** `table_mode` and `table_business_type` of a store's settings. */

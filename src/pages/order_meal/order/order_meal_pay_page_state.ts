@@ -3,7 +3,7 @@ import type { Granted, Reduction } from "#/model/catering_order/reduction";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
 import { chargedPrices, partsOf, plusOf, shownOff } from "#/services/order_meal/checkout";
-import { closeBill, OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { closeBill, OrderMealManager, takeOverPayments } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
@@ -115,6 +115,8 @@ export class OrderMealPayPageState extends CheckoutState {
 
   /** Takes the payment. Resolves to the result page's parameters, or to null if the order is not paid. */
   async pay() {
+    const tableId = this.order?.orderTable?.table?.tableId ?? null;
+    if (tableId !== null) await takeOverPayments(tableId, this.wanted.orderNo);
     if (!this.isPaid) {
       const state = (await this.isCurrent()) && (await this.collect());
       if (state === "unknown") await this.loaded.reload();

@@ -436,6 +436,21 @@ test.each([
   },
 );
 
+test("the app is closed while a cart is being paid: the bill of the order at its table asks first", async () => {
+  const atTable = ours({ order_table: { table: { table_id: 8 } } });
+  const backend = fakeBackend({ "table/list": ok(), "order/pay": () => new Promise(() => {}), order: ok(atTable) });
+  const closed = new OrderMealPrePayPageState();
+  await closed.open();
+  void pay(closed);
+  await vi.waitFor(() => expect(backend.sent("order/pay")).toHaveLength(1));
+  signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+  backend.replies["order/pay/no"] = ok({ payStatus: 1 });
+  expect(await pay(await bill())).toBeNull();
+  vi.mocked(confirm).mockResolvedValue(true);
+  expect(await pay(await bill())).not.toBeNull();
+  expect([vi.mocked(confirm).mock.calls.length, backend.sent("order/pay/no").length]).toEqual([2, 1]);
+});
+
 test("the app is closed at the unpaid bill of a meal that is collected: the next bill asks about its vouchers and payment", async () => {
   const startOrder = async () => {
     cart = OrderMealManager.instance;
