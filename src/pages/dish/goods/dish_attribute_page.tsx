@@ -1,10 +1,9 @@
-import { defineComponent, onMounted, ref } from "vue";
+import { defineComponent } from "vue";
 import { bind } from "#/common/form";
-import { showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { askText } from "#/common/widgets/comm_dialog";
 import { DragList } from "#/common/widgets/drag_list";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { Picture } from "#/common/widgets/picture";
-import { useTyping } from "#/common/widgets/typing";
 import { GoodsAttr } from "#/model/dish/dish_goods_resp";
 import { page } from "#/router/page";
 import { getIntByValueStr } from "#/utils/num_util";
@@ -19,28 +18,10 @@ interface Params {
   goodsName: string | null;
 }
 
-const OptionField = defineComponent((props: { value: string; onChange: (text: string) => void }) => {
-  const field = ref<HTMLElement>();
-  const typing = useTyping(
-    () => props.value,
-    (typed) => props.onChange(typed),
-  );
-  onMounted(() => field.value?.focus());
-  return () => (
-    <input ref={field} class={css.option} placeholder="请输入属性选项" aria-label="属性选项" {...typing()} />
-  );
-});
-
-async function askOption() {
-  const option = ref("");
-  const content = () => <OptionField {...bind(option, "value")} />;
-  return (await showAgreeDialog({ title: "添加属性", content })) ? option.value : "";
-}
-
 /** An attribute's name and its options, which are put in order by dragging. */
 const AttributeGridWidget = defineComponent((props: { attr: GoodsAttr }) => {
   const state = new AttributeTiles(props.attr);
-  const add = async () => state.add(await askOption());
+  const add = async () => state.add((await askText({ title: "添加属性", placeholder: "请输入属性选项" })) ?? "");
   const tile = (key: string) => {
     const index = getIntByValueStr(key);
     const option = state.tiles[index] ?? null;
