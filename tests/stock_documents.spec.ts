@@ -167,3 +167,20 @@ test("a head office changes a draft on its page and through the form, and submit
   await agree(page, "提交");
   await expect(top(page).getByRole("article").filter({ hasText: no })).toContainText(/待入库.*鹭岛酒水.*共37\.5元/);
 });
+
+test("after a quick swipe, the first tap on 移除 removes the line", async ({ page }) => {
+  await signIn(page, SHOP);
+  await openPage(page, "/stockInRecordListPage");
+  await button(page, "编辑").first().click();
+  await shows(page, /^共 3 种/);
+  const { x, y, width } = (await button(page, /x\d/).first().boundingBox())!;
+  const finger = await page.context().newCDPSession(page);
+  const start = Date.now() / 1000;
+  for (const [i, left] of [width - 40, 220, 120, 60].entries()) {
+    const [type, timestamp] = [i ? "touchMove" : "touchStart", start + i / 100] as const;
+    await finger.send("Input.dispatchTouchEvent", { type, timestamp, touchPoints: [{ x: x + left, y: y + 20 }] });
+  }
+  await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", timestamp: start + 0.04, touchPoints: [] });
+  await page.touchscreen.tap(x + width - 30, y + 20);
+  await shows(page, /^共 2 种/);
+});

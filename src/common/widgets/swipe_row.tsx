@@ -42,6 +42,10 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
     }
     pulled.value = Math.min(Math.max(from.pulled + moved, 0), width());
   };
+  /** Otherwise the browser takes a quick swipe for the start of a long scroll, and the next tap would only stop that. */
+  const keepFromScrolling = (event: TouchEvent) => {
+    if (pulled.value !== null && event.cancelable) event.preventDefault();
+  };
   const end = () => {
     from = null;
     if (pulled.value === null) return;
@@ -92,6 +96,7 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
       class={css.row}
       onPointerdown={start}
       onPointermove={move}
+      onTouchmove={keepFromScrolling}
       onPointerup={end}
       onPointercancel={end}
       {...{ onClickCapture: tapRow }}
