@@ -1,4 +1,4 @@
-import { onMounted } from "vue";
+import { type ComponentPublicInstance, onMounted, ref } from "vue";
 import { bind } from "#/common/form";
 import { useHardwareScanner } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
@@ -18,14 +18,16 @@ import { PACKAGE_NOTE, showPackageAddPage } from "./package_add_page";
 /** Adds goods to a store. It starts with a scan, which may fill in the name and price from the goods library. */
 export const GoodsAddPage = page<StoreParams>("GoodsAddPage", ({ data = null }, self) => {
   const state = new GoodsAddState(data);
+  const form = ref<ComponentPublicInstance>();
   const scan = async () => {
     const code = await Application.pushForResult(Routes.scanPage);
     if (code) await state.scanned(code);
   };
   const save = guarded(async (goOn: boolean) => {
     if (!(await state.save())) return;
-    if (goOn) state.clear();
-    else self.close();
+    if (!goOn) return self.close();
+    state.clear();
+    form.value?.$el.scrollIntoView();
   });
   const enterPackage = async () => {
     state.bigPackage = (await showPackageAddPage(state.bigPackage)) ?? state.bigPackage;
@@ -82,7 +84,7 @@ export const GoodsAddPage = page<StoreParams>("GoodsAddPage", ({ data = null }, 
             扫一扫
           </Button>
         ),
-        default: () => <GoodsForm state={state} v-slots={{ barcode, package: bigPackage }} />,
+        default: () => <GoodsForm ref={form} state={state} v-slots={{ barcode, package: bigPackage }} />,
         bottom,
       }}
     />

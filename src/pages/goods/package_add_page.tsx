@@ -1,5 +1,5 @@
 import { bind, passes } from "#/common/form";
-import { undoesScan } from "#/common/hardware_scanner";
+import { undoesScan, useHardwareScanner } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { Hint } from "#/common/widgets/hint";
@@ -32,6 +32,7 @@ class PackageAddState extends Observed implements BigPackage {
     this.goodsBarcode = code;
     const before = this.packageName;
     const { productName } = await queryGoodsMini(code);
+    if (this.goodsBarcode !== code) return; // another one was scanned meanwhile
     if (productName && this.packageName === before) this.packageName = productName;
   }
 
@@ -53,6 +54,7 @@ class PackageAddState extends Observed implements BigPackage {
 export const showPackageAddPage = (before: BigPackage | null) =>
   showSheet<BigPackage>((sheet) => {
     const state = new PackageAddState(before);
+    useHardwareScanner(sheet, (code) => state.scanned(code));
     const scan = async () => {
       const code = await Application.pushForResult(Routes.scanPage);
       if (code) await state.scanned(code);
