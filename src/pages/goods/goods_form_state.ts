@@ -6,6 +6,7 @@ import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import type { BigPackage, GoodsFields } from "#/services/goods/goods_manager";
 import * as GoodsManager from "#/services/goods/goods_manager";
+import { keepsEmptied } from "#/services/kept_texts";
 import { isSaved, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import { forget, recall, remember } from "#/services/unanswered";
 import { getEAN13BarCode } from "#/utils/ean13_barcode_util";
@@ -251,6 +252,12 @@ export class GoodsEditState extends GoodsFormState {
     if (goods) this.fill(goods);
   }
 
+  private async reload() {
+    const goods = await this.goods.reload();
+    if (goods) this.fill(goods);
+    return goods && this.fields;
+  }
+
   private fill(goods: GoodsQuery) {
     this.goodsStatus = goods.goodsStatus;
     this.categoryName = goods.categoryName;
@@ -270,8 +277,10 @@ export class GoodsEditState extends GoodsFormState {
     if (!opened || !pricesPass(this.fields, storedFields(opened))) return false;
     const latest = await unlessFailed(GoodsManager.queryGoods({ goodsId, merchantCode }));
     if (!latest) return false;
-    const fields = withOwnChanges(storedFields(opened), this.fields, storedFields(latest));
+    const before = storedFields(latest);
+    const fields = withOwnChanges(storedFields(opened), this.fields, before);
     const goodsStatus = withOwnChanges(opened.goodsStatus, this.goodsStatus, latest.goodsStatus);
-    return isSaved(() => GoodsManager.updateGoods({ fields, goodsId, goodsStatus, merchantCode }));
+    const send = () => GoodsManager.updateGoods({ fields, goodsId, goodsStatus, merchantCode });
+    return (await isSaved(send)) && !(await keepsEmptied(before, fields, () => this.reload()));
   }
 }

@@ -5,6 +5,7 @@ import { loginInfo } from "#/global";
 import type { Id } from "#/model/record";
 import { SupplierDetail } from "#/model/supplier/supplier";
 import { getSettleType, SETTLEMENTS } from "#/services/common_util";
+import { keepsEmptied } from "#/services/kept_texts";
 import { mayBeDone, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import { withOwnChanges } from "#/utils/own_changes";
 
@@ -44,16 +45,19 @@ export class SuppliersEditState {
     // What was not changed here stays as it is by now: another till may have changed it.
     const latest = this.supplierId === null ? opened : await unlessFailed(this.read(okOrToast));
     if (!latest) return false;
-    const { settlement, ...texts } = withOwnChanges(opened, mine, latest);
+    const form = withOwnChanges(opened, mine, latest);
+    const { settlement, ...texts } = form;
     const { appId, merchantCode } = loginInfo();
     const settleType = settlement === null ? null : getSettleType(settlement);
     const params = { appId, merchantCode, supplierId: this.supplierId, ...texts, status: 0, settleType };
     const { state } = await sendOrLookUp({
       what: "保存",
       advice: "供应商可能已经保存，请先到列表中核对。",
+      once:
+        this.supplierId === null ? { name: "保存", subject: "new supplier", content: texts.supplierName } : undefined,
       send: async () => toastEitherWay(await Requests.requestSaveSupplier(params), ONLY_SUCCESS),
     });
-    return state === "done";
+    return state === "done" && !(await keepsEmptied(latest, form, () => this.form.reload()));
   }
 
   remove() {

@@ -120,7 +120,7 @@ export async function addGoods(given: { fields: GoodsFields; goodsBarcode: strin
   return reply.result?.id ?? null;
 }
 
-/** Overwrites the goods with these fields; an empty field clears the stored value. The barcode cannot be changed. */
+/** Overwrites the goods with these fields. The barcode cannot be changed. */
 export async function updateGoods(given: { fields: GoodsFields; goodsId: Id; goodsStatus: number | null } & AtStore) {
   const { fields, merchantCode, ...goods } = given;
   const { operatorId } = loginInfo();
