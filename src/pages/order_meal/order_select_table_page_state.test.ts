@@ -18,3 +18,15 @@ test("a null among the tables, or among those that share one, hides no other", a
     ["A2", true],
   ]);
 });
+
+test("a search that found nothing does not ask for tables to be added, also when its field is emptied", async () => {
+  signInAs();
+  fakeBackend({ "table/list": { code: 200, data: { list: [] } } });
+  const state = new OrderSelectTablePageState({});
+  state.tableName = "Z";
+  await state.tables.load();
+  state.tableName = "";
+  expect(state.needsTables).toBe(false);
+  await state.tables.load();
+  expect(state.needsTables).toBe(true);
+});

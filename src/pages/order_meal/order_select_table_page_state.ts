@@ -20,6 +20,7 @@ export class OrderSelectTablePageState extends Observed {
   readonly tables = new PagedList<DeskInfoDetails>(async () => {
     const { store, area, status, tableName } = this;
     const { merchantCode } = store;
+    this.searched = tableName;
     const rows = await OrderMealPresenter.requestTableList(merchantCode, {
       regionId: area.regionId,
       status,
@@ -30,6 +31,8 @@ export class OrderSelectTablePageState extends Observed {
   status: number = Status.all;
   area = ALL_AREAS;
   tableName = "";
+  /** The name that the tables on screen were asked by: the field may have been emptied since. */
+  private searched = "";
 
   constructor({ data }: StoreParams) {
     super();
@@ -54,7 +57,7 @@ export class OrderSelectTablePageState extends Observed {
 
   /** Whether an empty list should offer to create tables, rather than say that none matches the filter. */
   get needsTables() {
-    return this.status !== Status.dining && this.tableName === "";
+    return this.status !== Status.dining && this.searched === "";
   }
 
   /** Guests sit down: what is ordered from now on is for their table. */
