@@ -43,7 +43,6 @@ export const OrderCard = defineComponent(
             {tags.map((tag) => (
               <Tag key={tag} text={tag} />
             ))}
-            <Tag text={refundTag(order)} />
             <Tag
               class={css.status}
               text={getOrderStatus(order.orderStatus)}
@@ -53,6 +52,7 @@ export const OrderCard = defineComponent(
           <div class={css.row}>
             <span>共{goods}份菜品</span>
             <span class={css.amounts}>
+              <Tag text={refundTag(order)} />
               {before != null && <Money struck value={before} />}
               <Money class={css.amount} value={amount} />
             </span>
