@@ -5,6 +5,7 @@ import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { RefundState } from "./refund";
+import { refundTag } from "./refund_amount";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
 beforeEach(() => {
@@ -133,6 +134,14 @@ test("the request names the chosen pieces at their list price, and only code 200
       goods_list: [{ order_goods_id: 2, goods_cnt: 1, goods_amt: 2 }],
     },
   ]);
+});
+
+test.each([
+  [0, ""],
+  [30, "部分退款"],
+  [65, "已退款"],
+])("after ￥%d of ￥65 went back for a weighed dish, the order reads %j", (refund_amt, tag) => {
+  expect(refundTag(order({ receipt_amt: 65, refund_amt }, [88, 0.8]))).toBe(tag);
 });
 
 const one = { refund_cnt: 1 };

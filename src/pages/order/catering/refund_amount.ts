@@ -57,10 +57,10 @@ function refundedOf(order: RestaurantOrder) {
 
 /** Says that money went back: all of it, or a part. Empty when there was no refund. */
 export function refundTag(order: RestaurantOrder) {
-  if (isRefunded(order)) return "已退款";
-  const { orderMerchant, orderGoods } = order;
-  const hasRefund = (orderMerchant?.refundAmt ?? 0) > 0 || orderGoods.some(({ refundCnt }) => (refundCnt ?? 0) > 0);
-  return hasRefund ? "部分退款" : "";
+  const refunded = cents(order.orderMerchant?.refundAmt);
+  // A discounted order goes back as a whole, but the last part of a weighed dish is never counted as refunded.
+  if (isRefunded(order) || (refunded > 0 && refunded === cents(paidOf(order)))) return "已退款";
+  return refunded > 0 || order.orderGoods.some(({ refundCnt }) => (refundCnt ?? 0) > 0) ? "部分退款" : "";
 }
 
 /** The same with the amount: "已退款 ￥41.40". */
