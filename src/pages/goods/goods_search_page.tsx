@@ -1,4 +1,5 @@
 import { bind } from "#/common/form";
+import { useHardwareScanner } from "#/common/hardware_scanner";
 import { keepsFresh } from "#/common/keeps_fresh";
 import { Loaded } from "#/common/loaded";
 import { GoodsCount } from "#/common/widgets/goods_count";
@@ -57,7 +58,7 @@ interface Params extends StoreParams {
 
 /** Builds a goods search page. A head office can switch the store on it. */
 const searchPage = (name: string, { placeholder, find }: Search) =>
-  page<Params>(name, ({ data = null, barcode = "", source }) => {
+  page<Params>(name, ({ data = null, barcode = "", source }, self) => {
     const state = new GoodsSearchState(find, barcode, data);
     const search = () => state.search();
     const open = ({ goodsId }: Goods) => {
@@ -66,6 +67,10 @@ const searchPage = (name: string, { placeholder, find }: Search) =>
       return Application.push(Routes.inventoryDetailPage, params);
     };
     if (barcode) void search();
+    useHardwareScanner(self, (code) => {
+      state.text = code;
+      return search();
+    });
     keepsFresh(state.found);
 
     const draw = (found: Goods[]) =>
