@@ -45,6 +45,8 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await shows(page, "共 1 种 1 件");
   await scan(page, CASE_OF_WATER);
   await shows(page, "合计￥23.75");
+  await scan(page, "6900000000000");
+  await expect(toast(page, "未查到该商品")).toBeVisible();
 
   // Leaving the picker without 确认 takes nothing.
   await tap(page, "选择商品");

@@ -18,8 +18,10 @@ export const stockInGoods: GoodsSource<Goods> = {
   search: Routes.stockInGoodsSearchPage,
   edit: Routes.stockInGoodsEditPage,
   async scan(barcode) {
-    const [found] = (await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode, merchantCode: storeCode() })) ?? [];
-    return found ? cart.withCount(found.goods, GoodsManager.scannedPieces(barcode, found)) : null;
+    const answer = await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode, merchantCode: storeCode() });
+    if (!answer) return null;
+    const [found] = answer;
+    return found && cart.withCount(found.goods, GoodsManager.scannedPieces(barcode, found));
   },
 };
 
