@@ -41,6 +41,7 @@ function save(params: Params) {
     goodsBarcode: line.goodsBarcode,
     count: line.stock,
     price: line.goodsCostPrice,
+    amount: line.amount,
   }));
   if (!recordId) return adjustments.create({ appId, store, state: SUBMITTED, lines, remark, operatorId, more });
   const paper = adjustments.change(recordId, { state: SUBMITTED, lines });

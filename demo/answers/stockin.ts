@@ -16,6 +16,7 @@ const linesOf = ({ merchantCode, stockInRecordData = "[]" }: Params): Line[] =>
       line.goodsBarcode ?? goodsOf(merchantCode).find(({ goodsId }) => goodsId === line.goodsId)?.goodsBarcode,
     count: line.stock,
     price: line.goodsCostPrice,
+    amount: line.amount,
   }));
 
 const headOf = (paper: Paper) => ({

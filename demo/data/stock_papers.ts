@@ -17,6 +17,8 @@ export interface Line {
   count: number;
   /** Of one piece. */
   price: number;
+  /** As the app worked it out; otherwise count × price. */
+  amount?: number;
   /** What only its kind keeps. A stocktaking keeps the book stock as `stock`. */
   more?: More;
 }
@@ -104,7 +106,8 @@ export const nameOf = (code: string | null) =>
   merchants().find(({ merchantCode }) => merchantCode === code)?.merchantName ?? supplierOf(code)?.supplierName ?? null;
 
 export const countOf = ({ lines }: Paper) => roundStock(lines.reduce((sum, { count }) => sum + count, 0));
-export const amountOf = ({ lines }: Paper) => roundStock(lines.reduce((sum, line) => sum + line.count * line.price, 0));
+export const amountOf = ({ lines }: Paper) =>
+  roundStock(lines.reduce((sum, line) => sum + (line.amount ?? line.count * line.price), 0));
 
 const withBelow = (category: Category): Category[] => [category, ...category.children.flatMap(withBelow)];
 
