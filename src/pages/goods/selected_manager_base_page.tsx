@@ -7,8 +7,6 @@ import { confirm } from "#/common/widgets/comm_dialog";
 import { ListView } from "#/common/widgets/list_view";
 import { NameSheet } from "#/common/widgets/name_sheet";
 import { PageFrame } from "#/common/widgets/page_frame";
-import { Picture } from "#/common/widgets/picture";
-import { SearchField } from "#/common/widgets/search_field";
 import { showSheet } from "#/common/widgets/sheet";
 import type { BaseResp } from "#/model/base_resp";
 import { toast } from "#/overlay/toast";
@@ -18,6 +16,8 @@ import type { Path } from "#/router/path";
 import { mayBeDone } from "#/services/lost_answer";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { Observed } from "#/utils/observed";
+import { NameRow } from "#/widgets/record_list/name_row";
+import { SearchBar } from "#/widgets/record_list/search_bar";
 import css from "./selected_manager_base_page.module.css";
 
 /** A list of names that goods are given: brands, units. */
@@ -99,21 +99,16 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
   };
 
   const row = (one: T, index: number) => (
-    <button key={index} type="button" class={css.row} onClick={() => choose(one)}>
-      {nameOf(one)}
-      {!take && <Picture name="ic_edit" size={16} class={css.mark} />}
-    </button>
+    <NameRow key={index} name={nameOf(one)} edits={!take} onClick={() => choose(one)} />
   );
   const content = () => (
     <div class={css.content}>
-      <div class={css.search}>
-        <SearchField
-          value={state.searched}
-          placeholder={things.searchHint}
-          onChange={(text: string) => state.search(text)}
-          onSearch={() => state.list.load()}
-        />
-      </div>
+      <SearchBar
+        hint={things.searchHint}
+        value={state.searched}
+        onChange={(text: string) => state.search(text)}
+        onSearch={() => state.list.load()}
+      />
       <div class={css.list}>
         <ListView list={state.list} row={row} empty={`暂无${noun}`} />
       </div>
@@ -132,9 +127,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
         管理
       </Button>
     );
-  return () => (
-    <PageFrame title={`选择${noun}`} background="var(--card)" v-slots={{ actions, default: content, bottom }} />
-  );
+  return () => <PageFrame title={`选择${noun}`} v-slots={{ actions, default: content, bottom }} />;
 }
 
 /** A page that closes with the one that was tapped. */

@@ -76,7 +76,7 @@ const CategoryItemWidget = defineComponent((props: { node: Node; level: number; 
     const isMarked = kind === "del" && tree.marked.value === data;
     return (
       <li>
-        <div class={css.row} style={{ paddingLeft: `${20 * level}px` }}>
+        <div class={css.row} style={{ paddingLeft: `${16 + 20 * level}px` }}>
           <button
             type="button"
             class={css.name}
@@ -202,7 +202,7 @@ export const openCategories = (type: CategoryManagerType = "normal", moved?: Cat
         )}
         <ul class={css.list}>
           {offered(all).map((node) => (
-            <CategoryItemWidget key={node.key} node={node} level={1} tree={tree} />
+            <CategoryItemWidget key={node.key} node={node} level={0} tree={tree} />
           ))}
         </ul>
       </>
