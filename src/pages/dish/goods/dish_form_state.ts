@@ -172,9 +172,9 @@ export class DishFormState extends Observed {
     return Object.assign(latest, withOwnChanges(this.opened, this.content, latest.content, ROW_KEYS));
   }
 
-  /** The form edits a single category. If a stored dish has several, only the first is replaced. */
+  /** The form shows one category. Of a dish's several it replaces the first; a set meal keeps only the chosen one. */
   setCategory(category: CategoryItem) {
-    const others = this.kind.details ? this.dish.goodsCategory.slice(1) : [];
+    const others = this.isSetMeal ? [] : this.dish.goodsCategory.slice(1);
     this.dish.goodsCategory = [category, ...others.filter(({ categoryId }) => categoryId !== category.categoryId)];
   }
 
