@@ -129,3 +129,19 @@ test("stored prices open and go back as they are; only a newly typed one has to 
   expect(await state.save()).toBe(false);
   expect(backend.sent(UPDATE)).toMatchObject([{ goodsCostPrice: "1.4583", goodsMemberPrice: '{"memberPrice":"12."}' }]);
 });
+
+test("a member price that was emptied and still applies stands in the form again", async () => {
+  const priced = (memberPrice: string | null) => ok({ ...WATER, memberPriceData: { memberPrice } });
+  const backend = fakeBackend({ "retail/goods/get": priced("6.00"), [UPDATE]: ok() });
+  const state = new GoodsEditState(null, 31);
+  await state.load();
+  state.fields.memberPrice = "";
+  expect([await state.save(), state.fields.memberPrice]).toEqual([false, "6.00"]);
+
+  state.fields.memberPrice = "";
+  backend.replies[UPDATE] = () => {
+    backend.replies["retail/goods/get"] = priced(null);
+    return ok();
+  };
+  expect(await state.save()).toBe(true);
+});

@@ -24,12 +24,8 @@ const rows = (form: SupplierForm) => (
     <LinearLayout label="结算日" placeholder="例如15号" inputmode="numeric" {...bind(form, "invoiceDay")} />
     <LinearLayout label="开户行" placeholder="请输入开户行" {...bind(form, "acountBank")} />
     <LinearLayout label="账号" placeholder="请输入账号" inputmode="numeric" {...bind(form, "acountNo")} />
-    <LinearLayout
-      label="营业执照号"
-      placeholder="请输入营业执照号"
-      inputmode="numeric"
-      {...bind(form, "businessLicenseNo")}
-    />
+    {/* Today's licence numbers have letters, which a numeric keypad lacks. */}
+    <LinearLayout label="营业执照号" placeholder="请输入营业执照号" {...bind(form, "businessLicenseNo")} />
     <LinearLayout label="开户人" placeholder="请输入开户人" {...bind(form, "acountPerson")} />
   </>
 );
