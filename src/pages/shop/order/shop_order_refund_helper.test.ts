@@ -104,6 +104,12 @@ test("after 整单退款 and one piece less, the counts shown are those sent and
   });
 });
 
+test("the voucher of an order's last refund leaves out what was refunded before", () => {
+  const helper = choose({ orderMallGoodsList: [{ ...CRAB, surplusQuantity: 0 }, TEA], refundAmount: 40 });
+  helper.refundAll();
+  expect(helper.voucher).toMatchObject({ refundAmount: 36.7, refundOrderMallGoodsList: [{ goodsId: 2 }] });
+});
+
 test("an approval names no goods", async () => {
   const { sent } = fakeBackend(ACCEPTS);
   await choose({ ...APPLIED, allReturn: 0 }).send();

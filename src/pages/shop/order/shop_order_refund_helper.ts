@@ -159,9 +159,9 @@ export class ShopOrderRefundHelper extends Observed {
     return Object.assign(ShopOrderTakeout.fromJson(this.order.toJson()), {
       refundAmount: this.refundAmount,
       totalAmount: this.goodsAmount,
-      refundOrderMallGoodsList: this.chosen.map(({ line, count }) =>
-        ShopOrderGoods.fromJson({ ...line.toJson(), goodsQuantity: count }),
-      ),
+      refundOrderMallGoodsList: this.chosen
+        .filter(({ count }) => count > 0) // the whole order also names the lines that were refunded before
+        .map(({ line, count }) => ShopOrderGoods.fromJson({ ...line.toJson(), goodsQuantity: count })),
     });
   }
 

@@ -6,6 +6,7 @@ import { ANY_SUCCESS, isSuccess, okOrNotMoved, okOrToast, toastEitherWay } from 
 import { loginInfo } from "#/global";
 import type { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import type { ShopTakeoutBindDelivery } from "#/model/shop/shop_order_takeout_resp";
+import { toast } from "#/overlay/toast";
 import { createOrderNo } from "#/services/pay_util";
 import { getDateByPastDay, getNowDateStr, getNowDateStrByFormat } from "#/utils/date_util";
 
@@ -43,7 +44,9 @@ const queryOrder = ({ orderNo }: ShopOrderTakeout) =>
 /** The order as it is before a refund. */
 export async function getOrder(order: ShopOrderTakeout) {
   const reply = await queryOrder(order);
-  return okOrToast(reply, ANY_SUCCESS) ? reply.result : null;
+  if (!okOrToast(reply, ANY_SUCCESS)) return null;
+  if (!reply.result) toast("未查到该订单");
+  return reply.result;
 }
 
 /** The order after a refund's lost response. A refusal is not shown. */
