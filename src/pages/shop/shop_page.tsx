@@ -2,6 +2,7 @@ import { defineComponent, shallowRef } from "vue";
 import { Loaded } from "#/common/loaded";
 import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
 import type { MerchantList } from "#/model/merchant_list_resp";
@@ -68,6 +69,9 @@ export const ShopPage = defineComponent((props: { store: MerchantList | null }) 
                 },
               ]}
             />
+            {[trade, modes].some(({ status }) => status === "failed") && (
+              <LoadFailed compact onColor text="数据未能加载，点此重试" onRetry={load} />
+            )}
           </header>
           <div class={css.rows}>
             <LinearGroup>

@@ -8,6 +8,7 @@ import type {
   ShopManagementSettingBean,
   TableOpenTimeList,
 } from "#/model/shop/management/shop_management_setting_bean";
+import { Statistics } from "#/model/trade_resp";
 import { formatDate } from "#/utils/date_util";
 import { writeJson } from "#/utils/json";
 
@@ -23,7 +24,7 @@ export async function queryTrade(store: MerchantList | null) {
     endTime: formatDate(now, "HHmmss"),
   };
   const reply = await TradeRequests.queryTrade(createRequest(store, fields));
-  return okOrToast(reply, ONLY_SUCCESS) ? reply.statistics : null;
+  return okOrToast(reply, ONLY_SUCCESS) ? (reply.statistics ?? new Statistics()) : null;
 }
 
 export async function managementSettingDetails(store: MerchantList | null) {
