@@ -68,7 +68,6 @@ test.each([
   ["without its remark", { remark: "" }, "请输入备注内容"],
 ])("the edit form is saved %s", async (_, typed, outcome) => {
   const stored = {
-    memberId,
     memberName: "王若溪",
     sex: 0,
     levelId: 5,

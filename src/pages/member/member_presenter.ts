@@ -58,7 +58,10 @@ export async function queryMemberList(merchantCode: string | undefined, mobile: 
 export async function queryMemberInfo(memberId: Id, memberCardNo?: string | null) {
   const askedAt = changeCount();
   const reply = await Requests.queryMemberQuery({ ...numbered(), memberId, memberCardNo });
-  if (reply.member) readAt.set(reply.member, askedAt);
+  if (reply.member) {
+    reply.member.memberId ??= memberId; // the reply may lack it, and every later request needs it
+    readAt.set(reply.member, askedAt);
+  }
   return ok(reply) ? reply : null;
 }
 
