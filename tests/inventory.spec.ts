@@ -115,6 +115,9 @@ test("a stock-in, a surplus and a count reach the stock list and the ledger, eac
   await expect(counted).toContainText("已审核");
 
   await openPage(page, "/inventoryManagerPage");
+  await tap(page, "筛选");
+  await tap(page, "确认");
+  await expect(top(page).getByRole("button", { pressed: true })).toHaveCount(0); // these are goods of all categories
   await tap(page, /^鹭江饮用天然水 550ml\s*库存：\s*192/);
   await tap(page, "出入库明细");
   await expect(rows(page).nth(0)).toHaveText(/出库—快速盘点单-2.*库存：192$/);

@@ -24,7 +24,8 @@ export class CategoryListState<C, T> extends Observed {
   list: PagedList<T> | null = null;
   /** Incremented for each new list, so that the view scrolls to its top. */
   visit = 0;
-  private key = "";
+  /** The key of the selected category's node; "" while none is selected. */
+  key = "";
 
   constructor(
     askTree: () => Promise<Nodes<C> | null>,

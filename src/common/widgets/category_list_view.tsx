@@ -45,6 +45,7 @@ export const CategoryListView = defineComponent(
           <TreeSetView
             key={state.tree}
             nodes={state.nodes.value ?? []}
+            selected={state.key || undefined}
             onSelected={(category: C, key: string) => state.choose(category, key)}
           />
           <div class={css.rows}>

@@ -1,4 +1,4 @@
-import { computed, defineComponent, onMounted, type Ref, ref, shallowReactive } from "vue";
+import { computed, defineComponent, onMounted, type Ref, ref, shallowReactive, watch } from "vue";
 import type { TreeNode } from "#/model/tree_node";
 import { Picture } from "./picture";
 import { SheetFrame, showSheet } from "./sheet";
@@ -74,10 +74,19 @@ export const TreeSetView = defineComponent(
     nodes: readonly TreeNode<T>[];
     onSelected?: (data: T, key: string) => unknown;
     background?: string;
-    /** The key of the node that is selected at the start, without a call of `onSelected`; "" for none. */
+    /**
+     * The key of the selected node, without a call of `onSelected`. At the start, "" selects none, and undefined the first. A tap selects
+     * without it.
+     */
     selected?: string;
   }) => {
     const selected = ref(props.selected);
+    watch(
+      () => props.selected,
+      (key) => {
+        selected.value = key;
+      },
+    );
     const select = (node: TreeNode<unknown>) => {
       selected.value = node.key;
       props.onSelected?.(node.data as T, node.key);

@@ -41,7 +41,7 @@ export class InventoryManagerPageState extends Observed {
   }
 
   setFilter(filter: StockFilter) {
-    this.goods.choose(this.goods.category ?? new Category());
+    this.goods.choose(new Category(), "");
     this.filtered = { filter, list: this.goods.list };
   }
 
