@@ -53,7 +53,7 @@ test("one piece of a discounted line is refunded, and going back offers no secon
   await expect(top(page).getByText("x 1", { exact: true })).toBeVisible();
 
   await tap(page, "返回");
-  await expect(top(page).getByText("订单已退款", { exact: true })).toBeVisible();
+  await expect(top(page)).toContainText("订单已退款¥16.66");
   await expect(button(page, "主动退款")).toHaveCount(0);
   await tap(page, "返回");
   await expect(top(page).locator("article").first()).toContainText("退款成功");

@@ -106,10 +106,14 @@ export const OrderDetailPage = page<RetailOrderParams>("OrderDetailPage", (param
     if (self.isOpen) void detail.reload(); // also without a result: a refund's outcome may have stayed unknown
   };
 
+  /** What the state above it speaks of: of a refunded order, only a part may have gone back. */
+  const amountOf = (order: OrderDetailResp) =>
+    order.hasInRefundStatus() ? (order.refundAmount ?? order.receiptAmount) : order.receiptAmount;
+
   const draw = (order: OrderDetailResp) => (
     <>
       <DetailHead caption={getOrderStatus(order.isRefundOrder(), order.orderStatus)}>
-        {unsigned(order.receiptAmount, "¥")}
+        {unsigned(amountOf(order), "¥")}
       </DetailHead>
       {relatedCard(order)}
       {peopleCard(order)}
