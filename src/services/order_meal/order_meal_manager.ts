@@ -43,7 +43,7 @@ const CART = "cart";
 const billsOf = (key: string) => recalled<string>(CART).filter(({ content }) => content === key);
 /** Nobody needs to be asked about this cart or order any more. */
 export const closeBill = (key: string) => forget(...billsOf(key));
-/** The order at a table is, after a restart, what the cart has become that was being paid there: its own bill asks about that payment. */
+/** A cart that was being paid when the app was closed may now be the order at its table, whose bill then asks about that payment. */
 export async function takeOverPayments(tableId: Id, orderNo: string) {
   const carts = await recall<string>(CART, atTable(tableId));
   for (const { content } of carts) await moveUnsettled(content, orderNo);

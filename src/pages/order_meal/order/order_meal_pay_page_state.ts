@@ -115,9 +115,9 @@ export class OrderMealPayPageState extends CheckoutState {
 
   /** Takes the payment. Resolves to the result page's parameters, or to null if the order is not paid. */
   async pay() {
-    const tableId = this.order?.orderTable?.table?.tableId ?? null;
-    if (tableId !== null) await takeOverPayments(tableId, this.wanted.orderNo);
     if (!this.isPaid) {
+      const tableId = this.order?.orderTable?.table?.tableId ?? null;
+      if (tableId !== null) await takeOverPayments(tableId, this.wanted.orderNo);
       const state = (await this.isCurrent()) && (await this.collect());
       if (state === "unknown") await this.loaded.reload();
       if (state !== "paid") return null;
