@@ -191,3 +191,19 @@ test("the second of two lines with one barcode is changed, and the bill goes bac
     '[{"goodsBarcode":"a","stock":3,"goodsCostPrice":1.1,"amount":3.3000000000000003},{"goodsBarcode":"a","stock":4,"goodsCostPrice":0,"amount":0}]',
   );
 });
+
+test.each(["syncGoods", "audit"] as const)("%s leaves the lines that another till has corrected", async (press) => {
+  const bill = newBill();
+  const corrected = { billno: bill.billno, goodsStatus: 1, goods: [{ barcode: "a", sendcount: 2, price: 1 }] };
+  const { requests } = fakeBackend({ [PATHS.list]: billsAre(corrected), [PATHS.find]: documents(), [PATHS.save]: NO });
+  const state = new WeShopRecordCreateState(bill);
+  state.supplier = { supplierId: 3, supplierName: "甲" };
+  await state[press]();
+  expect(requests.map(({ path }) => path)).toEqual([PATHS.list]);
+  expect(state.cart.totalCount).toBe(2);
+  await state.audit();
+  expect(requests.at(-1)).toMatchObject({
+    path: PATHS.save,
+    params: { stockInRecordData: expect.stringContaining('"stock":2,') },
+  });
+});

@@ -11,6 +11,7 @@ import { unlessFailed } from "#/services/lost_answer";
 import { copyOf } from "#/services/stock/goods_cart";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
 import { Observed } from "#/utils/observed";
+import { tellChanged } from "#/widgets/stock/latest";
 import { findEqualDocuments } from "./equal_documents";
 import * as WeShopRecordPresenter from "./presenter/weshop_record_presenter";
 import { keepProgress, progressOf, StockInProgress } from "./stock_in_progress";
@@ -68,8 +69,20 @@ export class WeShopRecordCreateState extends Observed {
     return keepProgress(this.bill, progress);
   }
 
+  /** Whether the lines are still this page's affair. Another till may have corrected them and synchronised them since. */
+  private async isCurrent(stored: readonly WeShopRecord[]) {
+    const synchronised = stored.find((one) => one.isSynchronised);
+    if (this.isLocked || !synchronised) return true;
+    this.isSynchronised = true;
+    if (synchronised.goods) this.cart.setNewGoodsList(cartOf(synchronised.goods).goodsList);
+    await tellChanged();
+    return false;
+  }
+
   async syncGoods() {
     if (!(await agrees(askSync(this.bill)))) return;
+    const stored = await unlessFailed(this.asStored());
+    if (!stored || !(await this.isCurrent(stored))) return;
     const { state } = await WeShopRecordPresenter.inStoOrderGoods(this.edited);
     if (state === "done") this.isSynchronised = true;
     if (state === "unknown")
@@ -85,7 +98,7 @@ export class WeShopRecordCreateState extends Observed {
     const stored = await this.asStored();
     if (!stored) return false;
     if (stored.some((one) => one.isStockedIn)) toast("此单已经入库，无需重复入库");
-    else if (!(await this.stockIn())) return false;
+    else if (!(await this.isCurrent(stored)) || !(await this.stockIn())) return false;
     this.bill.inoutStatus = 1;
     await keepProgress(this.bill, null);
     return true;

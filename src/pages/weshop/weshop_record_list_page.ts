@@ -4,8 +4,10 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import type { RecordList } from "#/widgets/record_list/declaration";
+import { unlessFailed } from "#/services/lost_answer";
+import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
+import { isRowCurrent } from "#/widgets/stock/latest";
 import * as WeShopRecordPresenter from "./presenter/weshop_record_presenter";
 import { BILLS } from "./presenter/weshop_record_presenter";
 import { askSync, stateOf } from "./weshop_bill";
@@ -14,6 +16,13 @@ const open = (weShopRecord: WeShopRecord) =>
   weShopRecord.isStockedIn
     ? Application.push(Routes.weShopRecordDetailPage, { weShopRecord })
     : Application.pushForResult(Routes.weShopRecordCreatePage, { weShopRecord });
+
+async function syncGoods(bill: WeShopRecord, query: ListQuery) {
+  const check = isRowCurrent(bills, query, bill, ({ goodsStatus, inoutStatus }) => [goodsStatus, inoutStatus]);
+  const isCurrent = await unlessFailed(check());
+  // If another till has synchronised the bill, with the lines that it has corrected, the list is only read again.
+  return isCurrent ? WeShopRecordPresenter.inStoOrderGoods(bill) : isCurrent === false;
+}
 
 const bills: RecordList<WeShopRecord> = {
   title: "铺易达",
@@ -41,12 +50,12 @@ const bills: RecordList<WeShopRecord> = {
     ],
   }),
   open,
-  buttons: (bill) => [
+  buttons: (bill, query) => [
     bill.awaitsSync && {
       label: "同步商品",
       look: "main",
       ask: askSync(bill),
-      run: () => WeShopRecordPresenter.inStoOrderGoods(bill),
+      run: () => syncGoods(bill, query),
     },
     bill.awaitsStockIn && {
       label: "入库",
