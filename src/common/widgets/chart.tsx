@@ -3,6 +3,7 @@ import * as colors from "#/resource/color_barchart_res";
 import { moneyText } from "#/utils/money";
 import css from "./chart.module.css";
 import { pathThrough, share, spread } from "./chart_geometry";
+import { followsSideways } from "./sideways";
 
 // The charts are plain elements and SVG: the browser lays their labels out, and a weak terminal has no library to load.
 
@@ -62,6 +63,7 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
     touched.value = Math.max(0, Math.min(length - 1, Math.floor(((clientX - left) / width) * length)));
   };
   watch(() => props.points, release);
+  const sideways = followsSideways();
 
   return () => {
     const { points } = props;
@@ -80,6 +82,7 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
         onPointercancel={release}
         // A finger hides the point it touches, so the tooltip stays after the finger is lifted.
         onPointerleave={({ pointerType }) => pointerType === "mouse" && release()}
+        {...sideways}
       >
         <svg viewBox="0 0 100 100" preserveAspectRatio="none" aria-hidden="true">
           <path d={pathThrough(spots, props.curved)} />

@@ -1,6 +1,7 @@
 import { defineComponent, onUnmounted, ref, watch } from "vue";
 import { Button } from "./button";
 import type { Context } from "./context";
+import { followsSideways } from "./sideways";
 import css from "./swipe_row.module.css";
 
 export interface SwipeAction {
@@ -27,6 +28,7 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
   let from: { x: number; y: number; pulled: number } | null = null;
   let hasPulled = false;
 
+  const sideways = followsSideways();
   const width = () => side.value?.offsetWidth ?? 0;
   const start = ({ clientX: x, clientY: y }: PointerEvent) => {
     from = { x, y, pulled: isOpen.value ? width() : 0 };
@@ -41,10 +43,6 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
       hasPulled = true;
     }
     pulled.value = Math.min(Math.max(from.pulled + moved, 0), width());
-  };
-  /** Otherwise the browser takes a quick swipe for the start of a long scroll, and the next tap would only stop that. */
-  const keepFromScrolling = (event: TouchEvent) => {
-    if (pulled.value !== null && event.cancelable) event.preventDefault();
   };
   const end = () => {
     from = null;
@@ -96,10 +94,9 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
       class={css.row}
       onPointerdown={start}
       onPointermove={move}
-      onTouchmove={keepFromScrolling}
       onPointerup={end}
       onPointercancel={end}
-      {...{ onClickCapture: tapRow }}
+      {...{ ...sideways, onClickCapture: tapRow }}
     >
       {slots.default?.()}
       {props.actions.length > 0 && actions()}
