@@ -25,7 +25,7 @@ export const GoodsEditPage = page<StoreParams & { goodsId: Id }, true>(
       state.goodsStatus =
         (await showBottomDialog("设置状态", GOODS_STATUS, state.goodsStatus ?? -1)) ?? state.goodsStatus;
     };
-    void state.load();
+    void state.goods.load();
 
     const barcode = () => (
       <LinearLayout
@@ -39,7 +39,7 @@ export const GoodsEditPage = page<StoreParams & { goodsId: Id }, true>(
       <LinearLayout label="商品状态" value={GOODS_STATUS[state.goodsStatus ?? -1] ?? ""} arrow onClick={chooseStatus} />
     );
     const rows = () => <GoodsForm state={state} v-slots={{ barcode, status }} />;
-    const form = () => <LoadedView loaded={state.goods} what="商品" draw={rows} onRetry={() => state.load()} />;
+    const form = () => <LoadedView loaded={state.goods} what="商品" draw={rows} />;
     const bottom = () => (
       <BottomBar>
         <Button disabled={!state.goods.value} onClick={save}>

@@ -102,7 +102,7 @@ test.each([
 test("a stored goods whose save got no response keeps its form, and the user is told", async () => {
   const backend = fakeBackend({ "retail/goods/get": ok(WATER), [UPDATE]: NO_ANSWER });
   const state = new GoodsEditState(null, 31);
-  await state.load();
+  await state.goods.load();
   state.fields.goodsName = "纯净水";
   expect([await state.save(), state.fields.goodsName, stack.length]).toEqual([false, "纯净水", 1]);
   backend.replies[UPDATE] = ok();
@@ -112,7 +112,7 @@ test("a stored goods whose save got no response keeps its form, and the user is 
 test("a new name leaves the price and the status that another till has set meanwhile", async () => {
   const backend = fakeBackend({ "retail/goods/get": ok({ ...WATER, goodsStatus: 0 }), [UPDATE]: ok() });
   const state = new GoodsEditState(null, 31);
-  await state.load();
+  await state.goods.load();
   state.fields.goodsName = "纯净水";
   backend.replies["retail/goods/get"] = ok({ ...WATER, goodsPrice: 8, goodsStatus: 1 });
   expect(await state.save()).toBe(true);
@@ -123,7 +123,7 @@ test("stored prices open and go back as they are; only a newly typed one has to 
   const stored = { ...WATER, goodsCostPrice: 1.4583, memberPriceData: { memberPrice: "12." } };
   const backend = fakeBackend({ "retail/goods/get": ok(stored), [UPDATE]: ok() });
   const state = new GoodsEditState(null, 31);
-  await state.load();
+  await state.goods.load();
   expect(await state.save()).toBe(true);
   state.fields.memberPrice = ".5";
   expect(await state.save()).toBe(false);
@@ -134,7 +134,7 @@ test("a member price that was emptied and still applies stands in the form again
   const priced = (memberPrice: string | null) => ok({ ...WATER, memberPriceData: { memberPrice } });
   const backend = fakeBackend({ "retail/goods/get": priced("6.00"), [UPDATE]: ok() });
   const state = new GoodsEditState(null, 31);
-  await state.load();
+  await state.goods.load();
   state.fields.memberPrice = "";
   expect([await state.save(), state.fields.memberPrice]).toEqual([false, "6.00"]);
 

@@ -235,9 +235,12 @@ export class GoodsAddState extends GoodsFormState {
 export const GOODS_STATUS = ["正常", "售罄", "预淘汰", "淘汰"];
 
 export class GoodsEditState extends GoodsFormState {
-  readonly goods = new Loaded(() =>
-    GoodsManager.queryGoods({ goodsId: this.goodsId, merchantCode: this.merchantCode }),
-  );
+  /** Each time it is read, the form begins anew with it. */
+  readonly goods = new Loaded(async () => {
+    const goods = await GoodsManager.queryGoods({ goodsId: this.goodsId, merchantCode: this.merchantCode });
+    if (goods) this.fill(goods);
+    return goods;
+  });
   goodsStatus: number | null = null;
 
   constructor(
@@ -245,17 +248,6 @@ export class GoodsEditState extends GoodsFormState {
     private readonly goodsId: Id,
   ) {
     super(store);
-  }
-
-  async load() {
-    const goods = await this.goods.load();
-    if (goods) this.fill(goods);
-  }
-
-  private async reload() {
-    const goods = await this.goods.reload();
-    if (goods) this.fill(goods);
-    return goods && this.fields;
   }
 
   private fill(goods: GoodsQuery) {
@@ -281,6 +273,7 @@ export class GoodsEditState extends GoodsFormState {
     const fields = withOwnChanges(storedFields(opened), this.fields, before);
     const goodsStatus = withOwnChanges(opened.goodsStatus, this.goodsStatus, latest.goodsStatus);
     const send = () => GoodsManager.updateGoods({ fields, goodsId, goodsStatus, merchantCode });
-    return (await isSaved(send)) && !(await keepsEmptied(before, fields, () => this.reload()));
+    const reload = async () => (await this.goods.reload()) && this.fields;
+    return (await isSaved(send)) && !(await keepsEmptied(before, fields, reload));
   }
 }
