@@ -1,17 +1,16 @@
 import { loginInfo } from "#/global";
 import { MERCHANT_TYPE } from "#/model/merchant_paglist_resp";
-import type { PurchaseRecordDetail } from "#/model/purchase/purchase_record_detail_resp";
 import { PURCHASE_STATE, type PurchaseRecord } from "#/model/purchase/purchase_record_list_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { unlessFailed } from "#/services/lost_answer";
-import { wasClosedMeanwhile } from "#/services/stock/documents";
 import { storeOrAll, storeOrOwn } from "#/services/store_scope";
 import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
+import { byNumber, isRowCurrent } from "#/widgets/stock/latest";
 import * as PurchaseRecordPresenter from "./presenter/purchase_record_presenter";
 import { ASK_AUDIT, isOpen, stateOf } from "./purchase_texts";
 
@@ -29,26 +28,22 @@ const create = ({ store }: ListQuery) =>
 
 function buttons(record: PurchaseRecord, query: ListQuery) {
   if (!isOpen(record)) return [];
-  // A row has no lines, so the order is fetched first. If that fails, nothing was sent and the outcome is not in doubt.
-  const withOrder = (act: (order: PurchaseRecordDetail) => Promise<boolean>) => async () => {
-    const order = await unlessFailed(
-      PurchaseRecordPresenter.purchaseRecordDetail(storeOrOwn(query.store), record.recordNo),
-    );
-    return order && (wasClosedMeanwhile(order, isOpen) || act(order));
+  const { recordNo } = record;
+  const isCurrent = isRowCurrent(ORDERS, byNumber(query, recordNo), record, ({ status, amount }) => [status, amount]);
+  /** A row has no lines, so the order is fetched first. If that fails, nothing was sent and the outcome is not in doubt. */
+  const audit = async () => {
+    const order = await unlessFailed(PurchaseRecordPresenter.purchaseRecordDetail(storeOrOwn(query.store), recordNo));
+    return order && PurchaseRecordPresenter.purchaseRecordUpdate(order, audited);
   };
   return [
     onRow({
       label: "删除",
       ask: ["删除确认", "是否删除该采购单"],
-      run: withOrder(({ recordNo }) => PurchaseRecordPresenter.purchaseDelete(recordNo)),
+      isCurrent,
+      run: () => PurchaseRecordPresenter.purchaseDelete(recordNo),
     }),
     { label: "编辑", run: () => open(record, query) },
-    onRow({
-      label: "审核",
-      look: "main",
-      ask: ASK_AUDIT,
-      run: withOrder((order) => PurchaseRecordPresenter.purchaseRecordUpdate(order, audited)),
-    }),
+    onRow({ label: "审核", look: "main", ask: ASK_AUDIT, isCurrent, run: audit }),
   ];
 }
 
