@@ -83,6 +83,8 @@ test("a stored order takes the form's changes only after 确认, at its stored p
   await tap(page, "屿上便利总仓");
   await tap(page, "确认");
   await shows(page, "请添加商品");
+  await scan(page, "6900000000000");
+  await expect(toast(page, "未查到该商品")).toBeVisible();
   await scan(page, WATER);
   await shows(page, "共 1 种 24 件");
   await agree(page, "保存");
@@ -125,4 +127,17 @@ test("a stored order takes the form's changes only after 确认, at its stored p
   await shows(page, "基本信息");
   await shows(page, "未审核");
   await shows(page, /^8\.5$/);
+
+  // Another till has raised the order since the list was read.
+  await tap(page, "返回");
+  await page.route(
+    "**/getOrderList",
+    async (route) => route.fulfill({ body: (await (await route.fetch()).text()).replace('"50.40"', '"504.00"') }),
+    { times: 1 },
+  );
+  await rows(page).filter({ hasText: "共50.40元" }).getByRole("button", { name: "审核" }).click();
+  await tap(page, "确认");
+  await shows(page, "单据有变化");
+  await tap(page, "知道了");
+  await expect(rows(page).filter({ hasText: "共50.40元" })).toContainText("未审核");
 });

@@ -191,8 +191,7 @@ test("a scan takes the goods with that very barcode: first the minimum order, th
   expect(await purchaseGoods.scan!("12")).toMatchObject({ goodsBarcode: "1234" });
 
   backend.replies["retail/procurement/goodsCodeByMessageList"] = ok([]);
-  expect(await purchaseGoods.scan!("123")).toBeNull();
-  expect(toasts.current?.text).toBe("未查到该商品");
+  expect(await purchaseGoods.scan!("123")).toBeUndefined();
 });
 
 test("an order that comes without its number goes back with the one that opened it", async () => {

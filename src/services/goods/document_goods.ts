@@ -6,7 +6,6 @@ import { ONLY_SUCCESS, okOrToastDetail } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import type { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
-import { toast } from "#/overlay/toast";
 import { writeJson } from "#/utils/json";
 import * as Lines from "./goods_lines";
 import { type AtStore, ON_SALE, type Paged, pageOf, uncountedPageOf } from "./goods_manager";
@@ -89,9 +88,7 @@ export async function queryPurchaseGoodsListByBarcode({ barcode, ...order }: Pur
       ? PurchaseRequests.purchaseSupplierGoodsQueryListByBarcode
       : PurchaseRequests.purchaseGoodsQueryListByBarcode;
   const goods = pageOf(await ask({ ...offered(order), goodsInfo: barcode, currentPage: 1 }), 1);
-  const found = goods && (await queryPurchaseGoodsMsg(goods.rows, order));
-  if (goods?.rows.length && found?.length === 0) toast("未查到该商品");
-  return found;
+  return goods && queryPurchaseGoodsMsg(goods.rows, order);
 }
 
 const offered = ({ supplierCode }: Purchase) => ({

@@ -68,9 +68,8 @@ export const purchaseGoods: GoodsSource<PurchaseGoods> = {
   async scan(barcode) {
     // The backend also finds goods whose barcode only contains the code.
     const found = await DocumentGoods.queryPurchaseGoodsListByBarcode({ ...sides(), barcode });
-    const goods = found?.find(({ goodsBarcode }) => goodsBarcode === barcode) ?? found?.[0];
-    return goods
-      ? cart.withCount(goods, getAutoAddCnt(goods, cart.getSelectedGoodsStock(goods.goodsBarcode) <= 0))
-      : null;
+    if (!found) return null;
+    const goods = found.find(({ goodsBarcode }) => goodsBarcode === barcode) ?? found[0];
+    return goods && cart.withCount(goods, getAutoAddCnt(goods, cart.getSelectedGoodsStock(goods.goodsBarcode) <= 0));
   },
 };
