@@ -2,7 +2,7 @@ import { id, int, real, record, sparse, text } from "#/model/record";
 import { transferSides } from "./stocktransfer_record_list_resp";
 
 /** The header of a transfer that is being edited. Its lines are in the cart. */
-export class StockTransferRecordBean extends record({ ...transferSides, transferTypeName: text, remark: text }) {}
+export class StockTransferRecordBean extends record({ ...transferSides, remark: text }) {}
 
 /** A line as it is saved. */
 export class StockTransferGoodsBean extends record({

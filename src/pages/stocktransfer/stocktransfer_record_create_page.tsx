@@ -22,7 +22,7 @@ import { RecordForm } from "#/widgets/stock/record_form";
 import { type SavedReader, type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
 import { transferGoods } from "./goods/stocktransfer_goods";
 import * as StockTransferRecordPresenter from "./presenter/stocktransfer_record_presenter";
-import { auditQuestion, typeText } from "./stocktransfer_actions";
+import { auditQuestion } from "./stocktransfer_actions";
 import css from "./stocktransfer_record_create_page.module.css";
 
 const head = cart.stockTransferRecord;
@@ -92,9 +92,7 @@ const mayChangeStore = () => passes([cart.length > 0 && "已选择商品，不�
 
 async function chooseType() {
   const type = await showListPicker(transferTypeArray, head.transferType ?? 0, "调拨类型");
-  if (!type) return;
-  head.transferType = type.obj;
-  head.transferTypeName = type.title;
+  if (type) head.transferType = type.obj;
 }
 
 async function chooseReceiver() {
@@ -122,7 +120,6 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
   (params, self) => {
     const { isEdit = false } = params;
     cart.setStockTransferRecord(params);
-    if (isEdit) head.transferTypeName = typeText(head.transferType);
     if (params.isClearGoodsList) cart.clear();
     const flow = new SubmitFlow(cart, STEPS, Routes.stockTransferRecordListPage, () => self.close(true), null, reader);
     const direction = ref<Direction>("receives");
@@ -148,7 +145,7 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
       <>
         <ChoiceRow
           label="调拨类型"
-          value={head.transferTypeName}
+          value={transferTypeArray.find(({ obj }) => obj === head.transferType)?.title}
           placeholder="请选择调拨类型"
           frozen={flow.frozen}
           onChoose={chooseType}

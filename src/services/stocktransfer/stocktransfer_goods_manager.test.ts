@@ -14,9 +14,13 @@ test.each([
   expect([cart.stockTransferRecord.merchantCode, cart.stockTransferRecord.supplierCode]).toEqual(sides);
 });
 
-test("a store that changes sides after choosing the other store sends the goods the other way", () => {
+test("a store that changes sides sends the goods the other way, and is never offered as its own receiver", () => {
   signInAs();
   cart.setStockTransferRecord({ merchantCode: "S1" });
+  cart.turnTo("sends");
+  expect(cart.stockTransferRecord).toMatchObject({ supplierCode: "S1", merchantCode: null });
+  cart.turnTo("receives");
+  expect(cart.stockTransferRecord).toMatchObject({ merchantCode: "S1", supplierCode: null });
   cart.setCounterpart({ merchantCode: "S2", merchantName: "二号店" }, "receives");
   cart.turnTo("sends");
   expect(cart.stockTransferRecord).toMatchObject({ supplierCode: "S1", merchantCode: "S2", merchantName: "二号店" });

@@ -45,10 +45,9 @@ class StockTransferCart extends GoodsCart<Goods> {
     });
   }
 
-  /** Reverses the direction. If the other store has already been chosen, the two stores swap sides. */
+  /** Reverses the direction: the two stores swap sides, whether or not the other one has been chosen. */
   turnTo(direction: Direction) {
     const head = this.stockTransferRecord;
-    if (!head.supplierCode) return;
     const { merchantCode, merchantName, supplierCode, supplierName } = head;
     const chosen =
       direction === "sends"
