@@ -77,6 +77,8 @@ test("an untied return is scanned, saved, reopened with its remarks and audited"
   await shows(page, "请选择采购入库单或添加商品");
   await scan(page, CASE_OF_WATER);
   await shows(page, "共 1 种 24 件");
+  await scan(page, "6900000000000");
+  await expect(toast(page, "未查到该商品")).toBeVisible();
   await tap(page, "返回");
   await tap(page, "开始入库");
   await tap(page, /x 24件/);

@@ -98,14 +98,17 @@ test("a stored untied return goes back with its fractions and the remarks of its
   ]);
 });
 
-test("a stored line without a price or a count is not returned for nothing", async () => {
+test.each([
+  [0, { goodsCostPrice: null }],
+  [9, { relationStockInId: null }],
+])("a stored line without a price or a count is not returned for nothing (tied to %d)", async (tie, keys) => {
   const stored = [{ returnStock: 3 }, { goodsCostPrice: 2 }];
-  const partial = ReturnStockRecordDetail.fromJson({ recordId: 41, stockInRecordDetailList: stored });
-  const backend = fakeBackend({ "retail/stock/returnGoodsStock": SAVED });
-  await press({ document: partial }, "提交");
+  const partial = { recordId: 41, relationRecordId: tie, stockInRecordDetailList: stored };
+  const backend = fakeBackend({ "retail/stock/returnGoodsStock": SAVED, "retail/stock/returnStockUpdate": SAVED });
+  await press({ document: ReturnStockRecordDetail.fromJson(partial) }, "提交");
   expect(JSON.parse(changesOf(backend)[0]!.stockInRecordData!)).toMatchObject([
-    { goodsCostPrice: null, amount: null, stock: 3 },
-    { goodsCostPrice: 2, amount: null, stock: null },
+    { ...keys, amount: null, stock: 3 },
+    { amount: null, stock: null },
   ]);
 });
 

@@ -50,10 +50,11 @@ export const storedColumns: Columns<ReturnGoodsWrap> = {
   ],
 };
 
-/** The goods of a code, with the pieces that it stands for. */
+/** The goods of a code, with the pieces that it stands for: one, if they come back under another barcode. */
 async function linesOfCode(barcode: string) {
   const found = await GoodsManager.queryFastInventoryGoodsByBarcode({ barcode, merchantCode: cart.merchantCode });
-  return found?.map((one) => cart.withCount(obtainReturnGoodsWrap(one.goods), GoodsManager.piecesOf(barcode, one)));
+  if (!found) return null;
+  return found.map((one) => cart.withCount(obtainReturnGoodsWrap(one.goods), GoodsManager.piecesOf(barcode, one) || 1));
 }
 
 export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
@@ -69,13 +70,13 @@ export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
   // A saved line keeps its return price; only the returnable quantity is updated.
   refreshed: (line, { goods }) => ({ ...line, goods: copyOf(line.goods, { stock: goods.stock }) }),
   async find(code) {
-    const lines = (await linesOfCode(code))?.map((found) => {
-      const line = cart.withCount(found, Math.max(found.stock, 1));
-      return fitsBound(returnLines, line) ? line : cart.withCount(line, 0);
-    });
-    return lines ? wholeList(lines) : null;
+    const lines = await linesOfCode(code);
+    return lines && wholeList(lines.map((line) => (fitsBound(returnLines, line) ? line : cart.withCount(line, 0))));
   },
-  scan: async (code) => (await linesOfCode(code))?.[0] ?? null,
+  async scan(code) {
+    const lines = await linesOfCode(code);
+    return lines ? lines[0] : null;
+  },
 };
 
 export const ReturnGoodsManagerPage = goodsManagerPage("ReturnGoodsManagerPage", returnGoods);

@@ -102,14 +102,10 @@ export const obtainRequestGoodsVal = (lines: readonly ReturnGoodsWrap[]) =>
 /** The lines of a tied return. */
 export const createRequestGoods = (lines: readonly ReturnGoodsWrap[]) =>
   listText(
-    lines.map(({ relationStockInId, amount, stock, remark }) => ({
-      relationStockInId,
-      untaxedAmount: null,
-      inputTaxRate: null,
-      amount,
-      stock,
-      remark,
-    })),
+    lines.map((line) => {
+      const { relationStockInId, amount, stock, remark } = { ...line, ...cameWithout(line) };
+      return { relationStockInId, untaxedAmount: null, inputTaxRate: null, amount, stock, remark };
+    }),
   );
 
 /** The lines of a saved untied return, as they were received. */
