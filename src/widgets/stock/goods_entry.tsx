@@ -61,9 +61,11 @@ export const GoodsEntry = defineComponent(
     };
     const countField = () => {
       const { digits = 4, most } = count;
+      // A stored count can be longer than what is typed, as 112.325 kilos are.
+      const isLong = digits > 4 || String(before).length > 6;
       return (
         <CountField
-          class={digits > 4 && css.wide}
+          class={isLong && css.wide}
           label={count.label}
           value={cart.countOf(props.line)}
           digits={digits}
