@@ -9,6 +9,7 @@ import {
   openPage,
   SHOP,
   scan,
+  settled,
   shows,
   signIn,
   tap,
@@ -127,7 +128,7 @@ test("a head office acts on a return for the store whose return it is", async ({
   await expect(firstCard(page)).toContainText("删除");
 });
 
-test("a row does not audit a return that another till has audited since", async ({ page }) => {
+test("a row does not audit a return that another till has audited or changed since", async ({ page }) => {
   await signIn(page, SHOP);
   await openPage(page, "/returnGoodsPage");
   await page.route("**/returnStockDetail", (route) =>
@@ -136,6 +137,16 @@ test("a row does not audit a return that another till has audited since", async 
   await button(page, "审核").first().click();
   await agree(page);
   await expect(toast(page, /^单据状态已变化/)).toBeVisible();
+
+  await page.unroute("**/returnStockDetail");
+  await settled(page);
+  await page.route("**/returnStockRecord", async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replaceAll('"amount":', '"amount":1') });
+  });
+  await button(page, "审核").first().click();
+  await agree(page);
+  await expect(page.getByRole("dialog")).toContainText("单据已有变化，本次操作没有执行");
 });
 
 test("returns are listed for days that are turned on wheels, or else for today", async ({ page }) => {

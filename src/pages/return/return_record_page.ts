@@ -9,9 +9,10 @@ import { isHeadOfficeByCode } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
 import { wasClosedMeanwhile } from "#/services/stock/documents";
 import { amountText } from "#/utils/money";
-import type { RecordList } from "#/widgets/record_list/declaration";
+import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
+import { byNumber, isRowCurrent } from "#/widgets/stock/latest";
 import { getStateVal, isOpen } from "./helper/return_helper";
 import * as ReturnPresenter from "./presenter/return_presenter";
 import { ASK_AUDIT, ASK_VOID, auditReturn, editReturn, loadDocument, voidReturn } from "./return_actions";
@@ -29,6 +30,25 @@ const withDocument =
     return document ? wasClosedMeanwhile(document, isOpen) || act(document) : false;
   };
 
+const ROWS: Pick<RecordList<ReturnStockRecord, BySupplier>, "load" | "keyOf"> = {
+  load: (query, page) =>
+    ReturnPresenter.returnGoodsRecords(query.store, { ...listFilterOf(query), recordStatus: query.tab }, page),
+  keyOf: (record) => record.recordNo,
+};
+
+function buttons(record: ReturnStockRecord, query: ListQuery<BySupplier>) {
+  if (!isOpen(record)) return [];
+  const isCurrent = isRowCurrent(ROWS, byNumber(query, record.recordNo), record, ({ status, amount }) => [
+    status,
+    amount,
+  ]);
+  return [
+    onRow({ label: "作废", ask: ASK_VOID, isCurrent, run: withDocument(record, voidReturn) }),
+    { label: "编辑", run: withDocument(record, editReturn) },
+    onRow({ label: "审核", look: "main", ask: ASK_AUDIT, isCurrent, run: withDocument(record, auditReturn) }),
+  ];
+}
+
 const returns = (): RecordList<ReturnStockRecord, BySupplier> => ({
   title: "采购退货申请",
   search: { hint: "请输入单据编号", scans: true, numeric: true, maxlength: 22 },
@@ -40,9 +60,7 @@ const returns = (): RecordList<ReturnStockRecord, BySupplier> => ({
     ["已作废", RETURN_STATE.deleted],
   ],
   ...returnFilter(),
-  load: (query, page) =>
-    ReturnPresenter.returnGoodsRecords(query.store, { ...listFilterOf(query), recordStatus: query.tab }, page),
-  keyOf: (record) => record.recordNo,
+  ...ROWS,
   card: (record) => ({
     no: record.recordNo,
     state: getStateVal(record) ? { text: getStateVal(record), tone: toneOf(record) } : null,
@@ -54,14 +72,7 @@ const returns = (): RecordList<ReturnStockRecord, BySupplier> => ({
     amount: `共 ${amountText(record.amount)}元`,
   }),
   open: (record) => Application.pushForResult(Routes.returnRecordDetailPage, { record }),
-  buttons: (record) =>
-    isOpen(record)
-      ? [
-          onRow({ label: "作废", ask: ASK_VOID, run: withDocument(record, voidReturn) }),
-          { label: "编辑", run: withDocument(record, editReturn) },
-          onRow({ label: "审核", look: "main", ask: ASK_AUDIT, run: withDocument(record, auditReturn) }),
-        ]
-      : [],
+  buttons,
   create: [
     "新建采购退货申请单",
     ({ store }) =>
