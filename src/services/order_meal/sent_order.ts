@@ -1,6 +1,5 @@
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
-import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import { orderedLines } from "#/model/order_meal/order_menu_bean";
 import type { Id } from "#/model/record";
 import { cents } from "#/utils/money";
@@ -11,12 +10,17 @@ import * as OrderMealPresenter from "./order_meal_presenter";
 // The backend assigns order numbers, so after a lost response we have no number to look up. Other tills order at the same tables,
 // so the only proof is that the order has changed by exactly what we sent. That is why its state is fetched before each request.
 
-/** Records a completed cart that is about to be placed as a new order, and reads its table. */
-export async function recordNewOrder(
-  cart: OrderMealManager,
-): Promise<SentOrder & { tableBefore: DeskInfoDetails | null }> {
+/**
+ * Records a completed cart that is about to be placed as a new order. Null if other guests have ordered at its table since it was opened:
+ * the user is told that there was no `what`, and may go on with the next press.
+ */
+export async function recordNewOrder(cart: OrderMealManager, what: string): Promise<SentOrder | null> {
   const { merchantCode, employeeId, table } = cart.orderMenuBean;
   const before = await OrderMealPresenter.findTable(merchantCode, table?.tableId ?? null);
+  if (OrderMealPresenter.hasOtherOrder(before, cart.orderAtTable, what)) {
+    cart.orderAtTable = before?.orderNo ?? null;
+    return null;
+  }
   const { amount, lines } = contentOf(cart);
   const find = async () => {
     // The guests may have changed tables since, taking the order along.
@@ -29,7 +33,7 @@ export async function recordNewOrder(
       addsUp(amount, lines, null, order);
     return isOurs ? now.orderNo : null;
   };
-  return { lines, find, tableBefore: before };
+  return { lines, find };
 }
 
 /** Records a cart whose dishes are about to be added to its open order. */

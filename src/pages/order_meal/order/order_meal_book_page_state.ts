@@ -45,7 +45,7 @@ export class OrderMealBookPageState extends Observed {
     }
     const { cart } = this;
     cart.createPayOrder(this.remark);
-    const sent = await unlessFailed(cart.isAppendOrder ? recordAddedDishes(cart) : recordNewOrder(cart));
+    const sent = await unlessFailed(cart.isAppendOrder ? recordAddedDishes(cart) : recordNewOrder(cart, "下单"));
     if (!sent) return null;
     const outcome = await sendOrLookUp({ what: null, send: () => this.request(), lookUp: sent.find });
     if (outcome.state === "refused") return null;

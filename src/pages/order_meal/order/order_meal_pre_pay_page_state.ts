@@ -88,14 +88,9 @@ export class OrderMealPrePayPageState extends CheckoutState {
     cart.createPrePayOrder(pay);
     cart.setOrderDiscount(discount);
     cart.setOrderRemark(remark);
-    const recorded = await unlessFailed(recordNewOrder(cart));
+    const recorded = await unlessFailed(recordNewOrder(cart, "收款"));
     if (!recorded) return "refused";
-    const { tableBefore, ...sentOrder } = recorded;
-    if (OrderMealPresenter.hasOtherOrder(tableBefore, cart.orderAtTable, "收款")) {
-      cart.orderAtTable = tableBefore?.orderNo ?? null; // the cashier has been told, and may go on
-      return "refused";
-    }
-    const sent = { ...sentOrder, granted, off };
+    const sent = { ...recorded, granted, off };
     await sending();
     const answer = await unlessFailed(OrderMealPresenter.orderPay(cart.orderMenuBean, this.due));
     if (answer?.state === "refused") return "refused";

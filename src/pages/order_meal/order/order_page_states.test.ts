@@ -384,12 +384,15 @@ test("a dish that is added while the scanner is open is not charged unseen", asy
   expect(sent("order/pay/no")).toHaveLength(1);
 });
 
-test("a paid-first order takes the place of another till's only once the cashier knows of it", async () => {
+test.each([
+  ["收款", () => pay(new OrderMealPrePayPageState())],
+  ["下单", place],
+])("at a table that another till has taken, there is no %s until the waiter knows of it", async (what, send) => {
   const backend = restaurant({ before: ours({ order_no: "N9" }), after: ours({ pay_status: 1 }) });
   cart.orderAtTable = null; // the table was free on the board
-  expect(await pay(new OrderMealPrePayPageState())).toBeNull();
-  expect([backend.sent("order/pay"), told()]).toEqual([[], [expect.stringMatching(/^桌台有变化：.*没有收款/)]]);
-  expect(await pay(new OrderMealPrePayPageState())).toMatchObject({ isPaid: true });
+  expect(await send()).toBeNull();
+  expect([backend.sent("order/pay"), told()]).toEqual([[], [expect.stringMatching(`^桌台有变化：.*没有${what}`)]]);
+  expect(await send()).toMatchObject(what === "收款" ? { isPaid: true } : { orderNo: "N1" });
 });
 
 test("vouchers stay with their guests when others share the table", async () => {
