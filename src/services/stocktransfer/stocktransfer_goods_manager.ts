@@ -47,8 +47,7 @@ class StockTransferCart extends GoodsCart<Goods> {
 
   /** Reverses the direction: the two stores swap sides, whether or not the other one has been chosen. */
   turnTo(direction: Direction) {
-    const head = this.stockTransferRecord;
-    const { merchantCode, merchantName, supplierCode, supplierName } = head;
+    const { merchantCode, merchantName, supplierCode, supplierName } = this.stockTransferRecord;
     const chosen =
       direction === "sends"
         ? { merchantCode: supplierCode, merchantName: supplierName }
