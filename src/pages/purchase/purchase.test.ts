@@ -211,6 +211,18 @@ test("a page of stores offers no supplier, but does not end the list", async () 
   expect((await queryMerchantPagList("", false, 1))?.rows).toHaveLength(2);
 });
 
+test.each([
+  [{}, null],
+  [{ isEdit: true, earnestMoney: 30 }, 30],
+])("a deposit that was typed and then emptied leaves what is stored: %j gives %s", (order, left) => {
+  const state = new PurchaseHeadState(order);
+  for (const deposit of [50, null]) {
+    state.deposit = deposit;
+    state.confirm();
+  }
+  expect(state.head.earnestMoney).toBe(left);
+});
+
 test("a new head inherits nothing, each side narrows the other, and another supplier takes no old lines", async () => {
   cart.recordBean.remark = "上一单";
   const state = new PurchaseHeadState({ merchantCode: "S1", isClearGoodsList: true });

@@ -10,6 +10,8 @@ import { checkParamsExceptGoods } from "./presenter/purchase_record_presenter";
 export class PurchaseHeadState extends Observed {
   readonly head = cart.recordBean;
   deposit: number | null;
+  /** The deposit that the order was opened with. */
+  private readonly storedDeposit: number | null;
   /** The institution that was chosen last: the other side is chosen among its partners. */
   private groupMemberCode: string;
 
@@ -17,7 +19,8 @@ export class PurchaseHeadState extends Observed {
     super();
     if (params.isClearGoodsList) cart.clear();
     cart.setPurchaseRecord(params.isEdit ? params : {});
-    this.deposit = this.head.earnestMoney;
+    this.storedDeposit = this.head.earnestMoney;
+    this.deposit = this.storedDeposit;
     this.groupMemberCode = Global.isHeadOffice ? "" : (params.merchantCode ?? "");
   }
 
@@ -43,10 +46,10 @@ export class PurchaseHeadState extends Observed {
     head.merchantName = loginInfo().merchantName;
   }
 
-  /** Applies the deposit and checks the header; true if the user can go on to the goods. An empty field keeps the old deposit. */
+  /** Applies the deposit and checks the header; true if the user can go on to the goods. An empty field keeps a stored deposit. */
   confirm() {
-    this.head.earnestMoney = this.deposit ?? this.head.earnestMoney;
-    this.deposit = this.head.earnestMoney;
+    this.deposit ??= this.storedDeposit;
+    this.head.earnestMoney = this.deposit;
     return checkParamsExceptGoods(this.head);
   }
 }
