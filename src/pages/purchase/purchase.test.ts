@@ -223,11 +223,11 @@ test.each([
   expect(state.head.earnestMoney).toBe(left);
 });
 
-test("a new head inherits nothing, each side narrows the other, and another supplier takes no old lines", async () => {
+test("a new head inherits nothing, each side narrows the other, and another institution takes no old lines", async () => {
   cart.recordBean.remark = "上一单";
   const state = new PurchaseHeadState({ merchantCode: "S1", isClearGoodsList: true });
   expect(state.head).toMatchObject({ merchantCode: "", remark: null });
-  const choose = (merchantCode: string) => state.take(new MerchantPag({ merchantCode }), true);
+  const choose = (merchantCode: string, isSupplier = true) => state.take(new MerchantPag({ merchantCode }), isSupplier);
 
   await choose("G");
   expect(state.pickerFor(false).groupMemberCode).toBe("G");
@@ -242,4 +242,10 @@ test("a new head inherits nothing, each side narrows the other, and another supp
     await choose("W");
     expect([state.head.supplierCode, cart.length]).toEqual([supplierCode, length]);
   }
+  cart.addOrUpdateGoods(counted(1, {}));
+  await choose("S1", false);
+  expect(cart.length).toBe(1);
+  vi.mocked(confirm).mockResolvedValueOnce(true);
+  await choose("S2", false);
+  expect([state.head.merchantCode, cart.length]).toEqual(["S2", 0]);
 });

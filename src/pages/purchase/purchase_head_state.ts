@@ -33,9 +33,10 @@ export class PurchaseHeadState extends Observed {
 
   async take({ merchantCode, merchantName, merchantType }: MerchantPag, isSupplier: boolean) {
     const { head } = this;
-    // Lines that were chosen already carry the former supplier's units and prices.
-    if (isSupplier && cart.length > 0 && head.supplierCode && head.supplierCode !== merchantCode) {
-      if (!(await confirm("更换配送机构后，已选商品将被清空", { okButton: "更换", danger: true }))) return;
+    // Lines that were chosen already carry the units, prices and stocks of the former two institutions.
+    const [side, former] = isSupplier ? ["配送机构", head.supplierCode] : ["要货机构", head.merchantCode];
+    if (cart.length > 0 && former && former !== merchantCode) {
+      if (!(await confirm(`更换${side}后，已选商品将被清空`, { okButton: "更换", danger: true }))) return;
       cart.clear();
     }
     this.groupMemberCode = merchantCode ?? "";
