@@ -17,6 +17,7 @@ vi.mock("#/platform/bluetooth_printer", () => ({
 const { CustomBluetoothPrint } = await import("./custom_bluetooth_print");
 const { printReceipt, printRefundReceipt } = await import("./print_util");
 const ShopOrderPrintHelper = await import("./shop_order_print_helper");
+const { fetchOrder } = await import("#/services/push/pushed_papers");
 const SharedPreHelper = await import("#/services/sharedpre_helper");
 
 CustomBluetoothPrint.init();
@@ -233,6 +234,16 @@ test("every kind of delivery and ticket has its own lines, and an absent amount 
   }
   expect(backend.sent(CLOUD_TICKET)).toHaveLength(cases.length);
 });
+
+test.each(["goodsList", "orderMallGoodsList"])(
+  "a pushed mall order prints what was ordered, which comes as %s",
+  async (key) => {
+    backend.replies["api/order/details"] = { code: "SUCCESS", result: { [key]: [{ goodsName: "可乐" }] } };
+    const print = await fetchOrder("M1");
+    await print!();
+    expect((await papers())[0]).toContain("可乐");
+  },
+);
 
 test("two sizes of one dish can be told apart, and what was taken off a line is named", async () => {
   const line = (spec: string | null, more: object = {}) => ({

@@ -14,6 +14,6 @@ export async function fetchOrder(orderNo: string) {
     toast(reply.msg);
     return null;
   }
-  order.orderMallGoodsList = order.goodsList;
+  order.orderMallGoodsList = order.goodsList ?? order.orderMallGoodsList;
   return () => ShopOrderPrintHelper.orderPrint(order, { isNetWorkPrint: false });
 }
