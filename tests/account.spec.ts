@@ -1,6 +1,8 @@
-import { enter, expect, openPage, SHOP, STORE, shows, signIn, tap, test } from "./journey";
+import { enter, expect, loseAnswer, openPage, SHOP, STORE, shows, signIn, tap, test } from "./journey";
 
-test("a new password counts at once, for the check of a right and for the next sign-in", async ({ page }) => {
+test("a new password counts at once, even if its response is lost: for the check of a right and for the next sign-in", async ({
+  page,
+}) => {
   await signIn(page, STORE);
   await page.getByRole("button", { name: "我的" }).click();
   await page.getByRole("button", { name: "重置密码" }).click();
@@ -16,6 +18,7 @@ test("a new password counts at once, for the check of a right and for the next s
   await expect(page.getByText("密码不一致!")).toBeVisible();
   await change("12345");
   await expect(page.getByText("密码应为6到20位")).toBeVisible();
+  await loseAnswer(page, "**/employee/modify");
   await change("secret8");
   await expect(page.getByText("修改成功!")).toBeVisible();
   await expect(save).toBeHidden();

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/login";
-import { ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
 import { endSession, Global, onSessionEnd } from "#/global";
 import type { CateringLoginResp } from "#/model/catering_login_resp";
 import type { LoginResp } from "#/model/login_resp";
@@ -30,6 +30,12 @@ onSessionEnd(() => {
 /** Call this when the operator's password has changed, so that what signs in on their behalf uses the new one. */
 export function rememberNewPassword(password: string) {
   newPassword = password;
+}
+
+/** Whether the operator can sign in with a password: the backend is asked, and a refusal is not shown. */
+export async function isTheirPassword(password: string) {
+  const { userName } = await savedCredentials();
+  return isSuccess(await Requests.login(userName, password), ONLY_SUCCESS);
 }
 
 /** The name and password with which the operator can sign in now. */

@@ -11,7 +11,7 @@ import { toast } from "#/overlay/toast";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { sendOrLookUp } from "#/services/lost_answer";
-import { rememberNewPassword } from "#/services/sign_in";
+import { isTheirPassword, rememberNewPassword } from "#/services/sign_in";
 import { guarded } from "#/utils/guarded";
 import css from "./update_password_page.module.css";
 
@@ -22,16 +22,18 @@ export const UpdatePasswordPage = page<StoreParams>("UpdatePasswordPage", ({ dat
   const form = useId();
 
   const save = guarded(async () => {
-    if (password.value === "" || repeated.value === "") return toast("密码不可为空!");
-    if (password.value !== repeated.value) return toast("密码不一致!");
-    const params = createRequest(data, { password: password.value, operatorId: loginInfo().operatorId });
+    const typed = password.value; // the field can be typed into until the response comes
+    if (typed === "" || repeated.value === "") return toast("密码不可为空!");
+    if (typed !== repeated.value) return toast("密码不一致!");
+    const params = createRequest(data, { password: typed, operatorId: loginInfo().operatorId });
     const { state } = await sendOrLookUp({
       what: "修改",
       advice: "密码可能已经改变，请再提交一次。",
       send: async () => okOrToast(await Requests.updateUserPassword(params), ANY_SUCCESS),
+      lookUp: () => isTheirPassword(typed),
     });
     if (state !== "done") return;
-    rememberNewPassword(password.value);
+    rememberNewPassword(typed);
     toast("修改成功!");
     self.close();
   });
