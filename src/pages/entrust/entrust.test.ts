@@ -151,7 +151,7 @@ test.each([
     });
     const steps = [1, receiptStatus];
     const id = receiptIdOf("1234567890123456789");
-    const buttons = receiptButtons(new EntrustRevisePrice({ id, type, receiptStatus: 1 }), store("S1"));
+    const buttons = receiptButtons(id, new EntrustRevisePrice({ type, receiptStatus: 1 }), store("S1"));
     expect((await buttons.find((button) => button.label === label)?.run())?.state).toBe("done");
     const sent = backend.sent("zq/transferReceipt/operateTransferReceipt");
     expect(sent).toMatchObject([{ merchantCode: "S1", customerId: 7, receiptStatus, source: "1" }]);
@@ -159,9 +159,13 @@ test.each([
   },
 );
 
-test("a receipt that another till has cancelled is not refunded", async () => {
-  fakeBackend({ "zq/transferReceipt/transferReceiptDetail": { ...OK, result: { receiptStatus: 5 } } });
-  const [, approve] = receiptButtons(new EntrustRevisePrice({ id: 1, type: 2, receiptStatus: 1 }), store("S1"));
+test.each([
+  ["has been cancelled", { receiptStatus: 5 }],
+  ["has another amount", { receiptStatus: 1, amount: 50 }],
+])("a receipt that meanwhile %s is not refunded", async (_, result) => {
+  fakeBackend({ "zq/transferReceipt/transferReceiptDetail": { ...OK, result } });
+  const receipt = new EntrustRevisePrice({ type: 2, receiptStatus: 1, amount: 5 });
+  const [, approve] = receiptButtons(1, receipt, store("S1"));
   expect((await approve!.run()).state).toBe("changed");
 });
 

@@ -71,7 +71,7 @@ export const EntrustRevisePriceDetailsPage = page<EntrustDetailsParams>(
       if ((await agrees(ask, look)) && (await run()).state !== "refused") await receipt.reload();
     });
     const bottom = () => {
-      const buttons = receipt.value ? receiptButtons(receipt.value, data) : [];
+      const buttons = receipt.value ? receiptButtons(id, receipt.value, data) : [];
       return (
         buttons.length > 0 && (
           <BottomBar>

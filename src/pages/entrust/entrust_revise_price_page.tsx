@@ -34,7 +34,7 @@ const receipts: RecordList<EntrustRevisePrice> = {
   keyOf: (receipt) => receipt.id,
   content,
   open: ({ id }, { store }) => Application.pushForResult(Routes.entrustRevisePriceDetailsPage, { id, data: store }),
-  buttons: (receipt, { store }) => receiptButtons(receipt, store),
+  buttons: (receipt, { store }) => receiptButtons(receipt.id, receipt, store),
   empty: "暂无订单！",
 };
 

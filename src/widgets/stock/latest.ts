@@ -22,7 +22,7 @@ export interface Content {
 
 const isBlank = (value: unknown) => value === null || value === undefined || value === "";
 /** A key that one of the replies lacks tells nothing. */
-const agree = (a: unknown, b: unknown) => isBlank(a) || isBlank(b) || a === b;
+export const agree = (a: unknown, b: unknown) => isBlank(a) || isBlank(b) || a === b;
 /** The backend may round what it was sent, or cut it. */
 const agreeWithin = (step: number, a: Amount, b: Amount) => a == null || b == null || tidy(Math.abs(a - b)) < step;
 

@@ -5,7 +5,7 @@ import * as Presenter from "#/pages/entrust/presenter/entrust_presenter";
 import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import type { RecordState } from "#/widgets/record_list/declaration";
 import type { Sent } from "#/widgets/stock/buttons";
-import { tellChanged } from "#/widgets/stock/latest";
+import { agree, tellChanged } from "#/widgets/stock/latest";
 
 // What the list and the detail of price-adjustment receipts share.
 
@@ -41,22 +41,22 @@ export const receiptNo = (receipt: EntrustRevisePrice) => (isMakeUp(receipt) ? r
 /** An id in a visit's list of receipts, digit for digit; 0 for what is no number. */
 export const receiptIdOf = (text: string): Id => (/^\s*[+-]?\d+\s*$/.test(text) ? idOf.read(text, "idList") : 0);
 
-/** 取消 and 审核, for a receipt that waits for its review. */
-export function receiptButtons(receipt: EntrustRevisePrice, store: Presenter.Store) {
+/** 取消 and 审核, for a receipt that waits for its review. `id` is the one by which the receipt was found. */
+export function receiptButtons(id: Id, receipt: EntrustRevisePrice, store: Presenter.Store) {
   if (receipt.receiptStatus !== ReceiptStatus.toReview) return [];
-  const read = () => Presenter.getRevisePriceDetails(receipt.id, store);
+  const read = () => Presenter.getRevisePriceDetails(id, store);
   const moveTo = (status: number, what: string) => async (): Promise<Sent<boolean>> => {
     const now = await unlessFailed(read());
     if (!now) return { state: "refused" };
-    // Another till may have cancelled it meanwhile, and then nothing may be refunded.
-    if ((now.receiptStatus ?? ReceiptStatus.toReview) !== ReceiptStatus.toReview) {
+    // It may have been cancelled or given another amount meanwhile, and then nothing may be refunded.
+    if (!(["receiptStatus", "type", "amount"] as const).every((key) => agree(now[key], receipt[key]))) {
       await tellChanged();
       return { state: "changed" };
     }
     const refunded = status === ReceiptStatus.refunded ? receipt.amount : undefined;
     const outcome = await sendOrLookUp({
       what,
-      send: () => Presenter.operateTransferReceipt(receipt.id, status, store, refunded),
+      send: () => Presenter.operateTransferReceipt(id, status, store, refunded),
       lookUp: async () => (await read())?.receiptStatus === status,
     });
     if (refunded !== undefined && outcome.state === "done") tellOutcome("done", "退款成功", refunded);
