@@ -20,8 +20,8 @@ import { amountRows, cardHead, cardLine, marked, orderGoodsLine, timeRows } from
 import { amountFigure, countFigure, moneyFigure } from "./widget/figures";
 
 function buyerOf({ memberVo: buyer }: EntrustOrder, between: string) {
-  const text = `${buyer?.nickName ?? ""}${between}${getSecureTextWithPhoneNum(buyer?.mobile ?? null)}`;
-  return marked("老", isReturning(buyer?.consumTimes), text);
+  const parts = [buyer?.nickName, getSecureTextWithPhoneNum(buyer?.mobile ?? null)];
+  return marked("老", isReturning(buyer?.consumTimes), parts.filter(Boolean).join(between));
 }
 
 const summary = (figures: ZqStatistics | null) => (
