@@ -9,16 +9,11 @@ const timeOfDay: Field<string> = {
 };
 
 /** A time of every day during which a store runs unattended. */
-export class AutoDistribute extends record({
-  merchantCode: text,
-  superMerchantCode: text,
-  startTime: timeOfDay,
-  endTime: timeOfDay,
-}) {
+export class AutoDistribute extends record({ startTime: timeOfDay, endTime: timeOfDay }) {
   /** The backend wants full dates. A slot includes the whole of its last minute. */
   toParams() {
     const today = getTodayDate();
-    return { ...this.toJson(), startTime: `${today} ${this.startTime}:00`, endTime: `${today} ${this.endTime}:59` };
+    return { startTime: `${today} ${this.startTime}:00`, endTime: `${today} ${this.endTime}:59` };
   }
 }
 

@@ -104,20 +104,21 @@ test("a timed period ends only after its slots are off, and a retry does not swi
   ).toEqual(["slots 0", "slots 0", "flag 0", "flag 0"]);
 });
 
-test("slots are saved with today's date and without their ids, and never as an empty list", async () => {
-  const owner = { merchantCode: "S1", superMerchantCode: "H" };
-  const result = [{ id: 4, type: 1, ...owner, startTime: "2023-05-01 08:30:00", endTime: "12:00:59" }];
+test("slots are saved with today's date, never as an empty list, and not over those of another till", async () => {
+  const result = [{ id: 4, type: 1, startTime: "2023-05-01 08:30:00", endTime: "12:00:59" }];
   const backend = fakeBackend({
-    "zq/distribute/selectAutoDistributeList": { ...OK, result },
+    "zq/distribute/selectAutoDistributeList": () => ({ ...OK, result }),
     "zq/distribute/autoSetting": OK,
   });
   const state = new EntrustTimePageState({ data: store("S1"), timed: true });
   await state.slots.load();
   expect(await state.save()).toBe(true);
+  result.push({ id: 5, type: 1, startTime: "20:00:00", endTime: "22:00:59" });
+  expect(await state.save()).toBeFalsy();
   state.remove(0);
   expect(await state.save()).toBeUndefined();
   expect(backend.sent("zq/distribute/autoSetting")).toEqual([
-    [{ ...owner, startTime: "2024-03-02 08:30:00", endTime: "2024-03-02 12:00:59" }],
+    [{ merchantCode: "S1", superMerchantCode: "H", startTime: "2024-03-02 08:30:00", endTime: "2024-03-02 12:00:59" }],
   ]);
 });
 

@@ -60,8 +60,8 @@ export const autoDistribute = async (on: boolean, store: Store) =>
 
 export const autoDistributeList = async (store: Store) => rowsOf(await Requests.autoDistributeList(codesOf(store)));
 
-export const autoDistributeSetList = async (slots: AutoDistribute[]) =>
-  accepted(await Requests.autoDistributeSet(slots.map((slot) => slot.toParams())));
+export const autoDistributeSetList = async (slots: AutoDistribute[], store: Store) =>
+  accepted(await Requests.autoDistributeSet(slots.map((slot) => ({ ...codesOf(store), ...slot.toParams() }))));
 
 /** `isCheck` null: the visits in every state. */
 export const getInOutRecord = async (page: number, period: Period, isCheck: number | null) =>
