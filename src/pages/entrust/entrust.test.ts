@@ -43,7 +43,7 @@ test.each([
   const changed = state.show(store("S2"));
   expect(shown()).toEqual(["开启托管", 0]);
   await changed;
-  expect(shown()).toEqual(["开启托管", amount]);
+  expect(shown()).toEqual(["重试", amount]);
 });
 
 test("a start that cannot be read back is not offered again", async () => {
@@ -74,6 +74,13 @@ test.each([
   const statement = new Statement();
   await statement.show({ store: store("S1"), startDate: "2024-02-26", endDate: "2024-03-03" });
   expect(statement.shown).toMatchObject(figures);
+});
+
+test("a store without a record can be handed over", async () => {
+  fakeBackend({ "zq/shop/shopDetails": OK, "zq/statement/statistics": OK });
+  const state = new EntrustPageState(null);
+  await state.show(store("S1"));
+  expect(state.mode.button).toBe("开启托管");
 });
 
 test("the head office's own row has no mode, and asks for the figures of all stores", async () => {

@@ -1,10 +1,10 @@
 import { Loaded } from "#/common/loaded";
 import { loginInfo } from "#/global";
+import type { EntrustShopDetails } from "#/model/entrust/entrust_shop_details";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeByCode } from "#/services/common_util";
-import { changeCount } from "#/utils/changes";
 import { getTodayDate } from "#/utils/date_util";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
@@ -16,11 +16,11 @@ export class EntrustPageState extends Observed {
   /** The day of the figures. */
   today = getTodayDate();
   readonly statement = new Statement();
-  private readonly shop = new Loaded(() => Presenter.getShopDetails(this.store));
+  /** A reply without a record stands for a new store only where none is known. */
+  private readonly shop: Loaded<EntrustShopDetails> = new Loaded(() =>
+    this.shop.value ? Presenter.getShopDetails(this.store) : Presenter.getShopOrNew(this.store),
+  );
   private readonly appId = loginInfo().appId;
-  /** The `changeCount` at which the store was chosen. */
-  private shownAt = changeCount();
-  private mayBeSwitched = false;
 
   constructor(public store: MerchantList | null) {
     super();
@@ -33,9 +33,9 @@ export class EntrustPageState extends Observed {
     return this.shop.value?.timed ?? false;
   }
 
-  /** The mode may have been switched and has not been reloaded since. The page then offers a retry instead of the switch. */
+  /** The page then offers a retry instead of the switch. */
   get isModeUnknown() {
-    return this.mayBeSwitched && this.shop.value === null;
+    return this.shop.status === "failed";
   }
 
   /** The head office has no mode of its own. Its row in the list of stores has no id, and is known by its code. */
@@ -53,13 +53,10 @@ export class EntrustPageState extends Observed {
 
   show(store: MerchantList | null) {
     this.store = store;
-    this.shownAt = changeCount();
-    this.mayBeSwitched = false;
     return Promise.all([this.shop.load(), this.showToday()]);
   }
 
   reload() {
-    this.mayBeSwitched = changeCount() !== this.shownAt;
     return Promise.all([this.shop.reload(), this.showToday()]);
   }
 

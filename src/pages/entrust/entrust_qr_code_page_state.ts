@@ -52,7 +52,7 @@ export function codeIn(slot: Slot, shop: EntrustShopDetails): EntrustQRCode | nu
 const getId = (scanned: string) => parse(scanned, "https://plate.invalid")?.searchParams.get("orId") ?? "";
 
 export class EntrustQrCodePageState {
-  readonly shop = new Loaded(() => Presenter.getShopPlates(this.store));
+  readonly shop = new Loaded(() => Presenter.getShopOrNew(this.store));
 
   constructor(private readonly store: Presenter.Store) {}
 

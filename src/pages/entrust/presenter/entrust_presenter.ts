@@ -44,8 +44,8 @@ const rowsOf = <T>(reply: Reply & { result: T[] | null }) => (accepted(reply) ? 
 
 export const getShopDetails = async (store: Store) => resultOf(await Requests.shopDetails(createRequest(store)));
 
-/** For the code plates: a store without a record has none yet, and can be given some. */
-export async function getShopPlates(store: Store) {
+/** For the pages: a store without a record has no mode and no code plates yet, and can be given them. */
+export async function getShopOrNew(store: Store) {
   const reply = await Requests.shopDetails(createRequest(store));
   return accepted(reply) ? (reply.result ?? new EntrustShopDetails()) : null;
 }
