@@ -19,7 +19,10 @@ import {
 test("a store closes, gets its first hours, and its setup page follows", async ({ page }) => {
   await signIn(page, SHOP);
   await tap(page, "我的");
+  await loseRequest(page, "**/store");
   await tap(page, "设置");
+  await tap(page, /门店信息未能加载/);
+  await expect(heading(page, "屿上便利（沙坡尾店）")).toBeVisible();
   await tap(page, /营业状态/);
   await tap(page, "删除");
   await tap(page, "取消");
@@ -92,7 +95,7 @@ test("hours until 24:00 are reached without the business status, and survive the
   const data = { fetch_config: { fetch_status: 0, fetch_open_time: { open_times } } };
   await page.route("**/store/config", (route) => route.fulfill({ json: { code: 200, data } }));
   await openPage(page, "/storeSetupPage");
-  await shows(page, "营业状态未能加载");
+  await shows(page, "门店信息未能加载");
   for (const name of [/自提设置/, /营业时间/, "18:00~24:00", /结束时间/]) await tap(page, name);
   await shows(page, /^24时$/);
   await tap(page, "确定");

@@ -18,7 +18,7 @@ const UNKNOWN = "--";
 export const StoreSetupPage = page("StoreSetupPage", () => {
   const store = new Loaded(requestStoreInfo);
   const business = new Loaded(requestStoreBusiness);
-  const load = () => Promise.all([store.load(), business.load()]);
+  const load = () => Promise.all([store.reload(), business.reload()]);
   void load();
 
   const row = (label: string, value: string | undefined, path: Path) => {
@@ -54,7 +54,9 @@ export const StoreSetupPage = page("StoreSetupPage", () => {
 
   return () => (
     <PageFrame title="门店设置" backText="我的">
-      {hasFailed() && <LoadFailed compact text="营业状态未能加载，点此重试" onRetry={load} />}
+      {(store.status === "failed" || hasFailed()) && (
+        <LoadFailed compact text="门店信息未能加载，点此重试" onRetry={load} />
+      )}
       <header class={css.store}>
         <span class={css.logo}>
           <NetImage src={store.value?.storeShow?.logo ?? null} size={76} fallback="ic_store_logo" />
