@@ -66,7 +66,6 @@ test("a slow withdrawal holds its page, and the balance below is then the new on
   const slow = holdRequest(page, "**/settle/withdraw/submit");
   await tap(page, "提现");
   const request = await slow;
-  await tap(page, "返回");
   await page.goBack();
   await expect(toast(page, "正在处理，请稍候")).toBeVisible();
   await expect(heading(page, "提现")).toBeVisible();

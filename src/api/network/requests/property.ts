@@ -15,9 +15,10 @@ export const settleAccreditation = (params: Params) =>
   NetworkHelper.post(AuthenticationResponse, "/settle/accreditation", params);
 
 export const settleAccreditationSave = (params: Params) =>
-  NetworkHelper.postChange(BaseResp, "/settle/accreditationSave", params);
+  NetworkHelper.postChange(BaseResp, "/settle/accreditationSave", params, { requestLoading: true });
 
-export const withdrawal = (params: Params) => NetworkHelper.postChange(BaseResp, "/settle/withdraw/submit", params);
+export const withdrawal = (params: Params) =>
+  NetworkHelper.postChange(BaseResp, "/settle/withdraw/submit", params, { requestLoading: true });
 
 export const withdrawalList = (params: Params) =>
   NetworkHelper.post(WithdrawalRecordResponse, "/settle/withdraw", params);
