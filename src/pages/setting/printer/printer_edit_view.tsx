@@ -89,8 +89,20 @@ export function showBind(reload: () => Promise<unknown>) {
     title: "飞鹅打印机",
     rows: () => (
       <>
-        <LinearLayout label="设备编号" placeholder="设备(SN编号)" autocomplete="off" {...bind(typed, "sn")} />
-        <LinearLayout label="设备秘钥" placeholder="设备秘钥(key)" autocomplete="off" {...bind(typed, "key")} />
+        <LinearLayout
+          data-barcode
+          label="设备编号"
+          placeholder="设备(SN编号)"
+          autocomplete="off"
+          {...bind(typed, "sn")}
+        />
+        <LinearLayout
+          data-barcode
+          label="设备秘钥"
+          placeholder="设备秘钥(key)"
+          autocomplete="off"
+          {...bind(typed, "key")}
+        />
       </>
     ),
     action: "绑定",
