@@ -5,8 +5,8 @@ import { bind } from "#/common/form";
 import { ENTRY, type Entry, isUserHeld, open } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
 import { holding } from "#/utils/guarded";
-import { followScanner, undoesScan, useHardwareScanner } from "./hardware_scanner";
-import { LinearLayout, RemarkColumn } from "./widgets/form_rows";
+import { followScanner, useHardwareScanner } from "./hardware_scanner";
+import { LinearLayout } from "./widgets/form_rows";
 import { NumberField } from "./widgets/number_field";
 import { NumberPad } from "./widgets/number_pad";
 import { SearchField } from "./widgets/search_field";
@@ -21,6 +21,7 @@ function show({ listens = false, hasPad = false }) {
   const events: string[] = [];
   const form = reactive({
     text: "旧",
+    phone: "138",
     search: "旧",
     barcode: "69",
     count: 12000 as number | null,
@@ -33,11 +34,14 @@ function show({ listens = false, hasPad = false }) {
     return () => (
       <>
         <button type="button" onClick={() => events.push("pressed")} />
-        <RemarkColumn {...bind(form, "text")} />
+        <form onSubmit={() => events.push("submitted")}>
+          <LinearLayout class="text" {...bind(form, "text")} />
+          <LinearLayout type="tel" class="phone" {...bind(form, "phone")} />
+        </form>
         <SearchField {...bind(form, "search")} onSearch={() => events.push("searched")} />
         <LinearLayout data-barcode {...bind(form, "barcode")} />
         <NumberField class="count" digits={4} {...bind(form, "count")} />
-        <LinearLayout class="price" {...bind(form, "price")} {...undoesScan()} />
+        <LinearLayout class="price" inputmode="decimal" {...bind(form, "price")} />
         {hasPad && <NumberPad doneText="确定" {...bind(form, "pad")} onDone={() => events.push("confirmed")} />}
       </>
     );
@@ -75,7 +79,8 @@ async function press(key: string, pause: number, how: KeyboardEventInit = {}) {
 
 const ON = {
   button: "button",
-  text: "textarea",
+  text: ".text input",
+  phone: ".phone input",
   search: "[type=search]",
   barcode: "[data-barcode] input",
   count: ".count",
@@ -83,7 +88,7 @@ const ON = {
   pad: "",
 };
 const listens = true;
-const BEFORE = { text: "旧", search: "旧", barcode: "69", count: 12000, price: "4.5", pad: "5" };
+const BEFORE = { text: "旧", phone: "138", search: "旧", barcode: "69", count: 12000, price: "4.5", pad: "5" };
 
 test.each<[string, keyof typeof ON, keys: string[], pause: number, events: string[], field?: unknown, page?: object]>([
   // On a button, with or without a page that takes codes
@@ -98,6 +103,7 @@ test.each<[string, keyof typeof ON, keys: string[], pause: number, events: strin
   // In numbers
   ["a code", "count", [...CODE, "Enter"], 80, [REFUSED], BEFORE.count],
   ["a code", "price", [...CODE, "Enter"], 5, [`page: ${CODE}`], BEFORE.price, { listens }],
+  ["a code", "phone", [...CODE, "Enter"], 30, [REFUSED], BEFORE.phone],
   ["a code of five digits", "price", [..."10086", "Enter"], 30, [REFUSED], BEFORE.price],
   ["a quick person", "price", [..."10086", "Enter"], 80, [], "4.510086"],
   ["two quick digits", "price", [..."24", "Enter"], 5, [], "4.524"],
@@ -106,6 +112,7 @@ test.each<[string, keyof typeof ON, keys: string[], pause: number, events: strin
   ["two quick digits", "pad", [..."24", "Enter"], 30, ["confirmed"], "524", { hasPad: true }],
   // In other fields
   ["a code", "text", [...CODE, "Enter"], 5, [], `旧${CODE}`],
+  ["a person", "text", [..."Cola", "Enter"], 200, ["submitted"], "旧Cola"],
   ["a code", "text", [...CODE, "Enter"], 30, [`page: ${CODE}`], "旧", { listens }],
   ["a code", "barcode", [...CODE, "Enter"], 5, [], CODE],
   ["a quick word", "text", [..."Coca-Cola", "Enter"], 80, [], "旧Coca-Cola", { listens }],
@@ -121,7 +128,7 @@ test.each<[string, keyof typeof ON, keys: string[], pause: number, events: strin
 
 test("keys of an input method and held keys are no scan", async () => {
   const { events, form, host } = show({ listens });
-  host.querySelector("textarea")!.focus();
+  host.querySelector<HTMLElement>(".text input")!.focus();
   for (const key of "cha123") await press(key, 30, { isComposing: true });
   host.querySelector("button")!.focus();
   for (let i = 0; i < 9; i++) await press("0", 30, { repeat: i > 0 });
@@ -140,7 +147,7 @@ test("a code whose last digits hit a field that has just got the focus goes to t
 });
 
 test.each([
-  ["textarea", [], `旧${CODE}`],
+  [".text input", [], `旧${CODE}`],
   ["button", ["扫描失败,请重新扫描"], "旧"],
   [".price input", ["扫描失败,请重新扫描"], "旧"],
 ])("half a code, after the scanner has faltered, is not taken for a whole one on a %s", async (on, expected, text) => {

@@ -17,8 +17,10 @@ const SHORT_PACE = 50;
 const SOON = 300;
 
 const TEXT_FIELD = "textarea, input:not([type=checkbox], [type=radio], [type=button], [type=submit])";
-/** A scan replaces what is in these: the last search, or the old barcode. */
+/** These ask for a code: a scan replaces the last search or the old barcode, and its Enter confirms it. */
 const CODE_FIELD = "[type=search], [data-barcode] input";
+/** Amounts, counts and phone numbers. */
+const NUMBER_FIELD = "[type=tel], [inputmode=numeric], [inputmode=decimal]";
 /** A tap on blank space focuses it, and a scanner's keys would then leave a focus ring around it. */
 const SCROLLING_AREA = "[tabindex='0']";
 
@@ -80,8 +82,8 @@ function follow(one: Burst, target: HTMLInputElement, isField: boolean) {
   (isField ? target : document).dispatchEvent(new CustomEvent("beforescan", { bubbles: true, detail: undo }));
   one.hasMoved = one.target !== null;
   one.target = target;
-  one.isNumber = undo.length > 0;
-  one.undo.push(...(isField && !one.isNumber ? [textUndo(target)] : undo));
+  one.isNumber = undo.length > 0 || (isField && target.matches(NUMBER_FIELD) && !target.matches(CODE_FIELD));
+  one.undo.push(...(isField && undo.length === 0 ? [textUndo(target)] : undo));
 }
 
 function listen(event: KeyboardEvent) {
@@ -125,7 +127,8 @@ function listen(event: KeyboardEvent) {
   const isForPage = listener && /\d/.test(code) && target.type !== "search" && !isPart;
   const isKept = isField && !isNumber && !hasMoved && !isForPage;
   if (isKept) {
-    if (target.matches(CODE_FIELD) && !isPart) write(target, code);
+    if (!target.matches(CODE_FIELD)) swallow();
+    else if (!isPart) write(target, code);
     return;
   }
 

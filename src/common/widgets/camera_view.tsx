@@ -172,7 +172,7 @@ export const CameraView = defineComponent(
             </div>
           )}
         </div>
-        <form class={css.typed} onSubmit={submit}>
+        <form class={css.typed} data-barcode onSubmit={submit}>
           <input
             ref={field}
             enterkeyhint="done"

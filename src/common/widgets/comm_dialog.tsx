@@ -67,6 +67,8 @@ interface TextQuestion {
   okButton?: string;
   inputmode?: "numeric" | "decimal";
   maxlength?: number;
+  /** Asks for a code: scanning one confirms the dialog. */
+  isCode?: boolean;
   /** The toast shown when the user submits a blank text. */
   whenBlank?: string;
   /** False: only the buttons close the dialog. */
@@ -77,7 +79,17 @@ interface TextQuestion {
 
 /** Asks for a text that is not blank, and closes once `take` has accepted it: the text, or undefined when it was cancelled. */
 export function askText(question: TextQuestion) {
-  const { title, placeholder, okButton = "确定", inputmode, maxlength, whenBlank, backKey = true, take } = question;
+  const {
+    title,
+    placeholder,
+    okButton = "确定",
+    inputmode,
+    maxlength,
+    isCode,
+    whenBlank,
+    backKey = true,
+    take,
+  } = question;
   return showDialog<string>(
     (dialog) => {
       const field = ref<HTMLInputElement>();
@@ -96,7 +108,7 @@ export function askText(question: TextQuestion) {
         </>
       );
       return () => (
-        <DialogFrame title={title} onSubmit={submit} v-slots={{ buttons }}>
+        <DialogFrame title={title} data-barcode={isCode} onSubmit={submit} v-slots={{ buttons }}>
           <input ref={field} class={css.field} {...{ placeholder, inputmode, maxlength }} autocomplete="off" />
         </DialogFrame>
       );

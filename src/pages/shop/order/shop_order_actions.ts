@@ -74,6 +74,7 @@ async function showCheckFetchCode(order: ShopOrderTakeout) {
     okButton: "确认",
     inputmode: "decimal",
     maxlength: 10,
+    isCode: true,
     whenBlank: "取货码不能为空！",
     backKey: false,
   });
