@@ -15,3 +15,10 @@ test.each([
   expect(judge(BaseResp.fromJson({ code, msg: "简短", subMsg: "详细" }), codes)).toBe(ok);
   expect(toasts).toMatchObject({ current: said ? { text: said } : null });
 });
+
+test("a reply without a message is told all the same", () => {
+  toastEitherWay(BaseResp.fromJson({ code: 200 }), ONLY_200);
+  expect(toasts.current?.text).toBe("操作成功");
+  okOrToast(BaseResp.fromJson({ code: 500 }), ONLY_200);
+  expect(toasts.current?.text).toMatch(/^服务器暂时无法处理/);
+});

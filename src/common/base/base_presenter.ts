@@ -8,13 +8,19 @@ export { ANY_SUCCESS, ONLY_0, ONLY_200, ONLY_S, ONLY_SUCCESS } from "#/model/bas
 
 type Look = { centered: boolean };
 
+type Told = Pick<Reply, "code" | "msg"> & { subMsg?: string };
+
+/** What to show of a reply. Some come without a message, and an empty toast would tell nothing. */
+const wordsOf = ({ msg, subMsg }: Told, ok: boolean) =>
+  msg || subMsg || (ok ? "操作成功" : "服务器暂时无法处理，请稍后重试");
+
 /** Shows nothing. */
 export const isSuccess = (reply: Pick<Reply, "code">, codes: Codes) => codes.includes(reply.code);
 
 /** Shows the message of a refusal. */
-export function okOrToast(reply: Pick<Reply, "code" | "msg">, codes: Codes, look?: Look) {
+export function okOrToast(reply: Told, codes: Codes, look?: Look) {
   const ok = isSuccess(reply, codes);
-  if (!ok) toast(reply.msg, look);
+  if (!ok) toast(wordsOf(reply, ok), look);
   return ok;
 }
 
@@ -23,14 +29,15 @@ export const okOrToastDetail = (reply: Reply, codes: Codes, look?: Look) =>
   okOrToast({ code: reply.code, msg: reply.getErrMsg() }, codes, look);
 
 /** Tells the refusal of a payment or refund, with the amount that did not move. */
-export function okOrNotMoved(reply: Pick<Reply, "code" | "msg">, codes: Codes, amount: Amount) {
+export function okOrNotMoved(reply: Told, codes: Codes, amount: Amount) {
   const ok = isSuccess(reply, codes);
-  if (!ok) tellOutcome("failed", reply.msg, amount);
+  if (!ok) tellOutcome("failed", wordsOf(reply, ok), amount);
   return ok;
 }
 
 /** Shows the reply's message after a success too. The toast is centred by default. */
-export function toastEitherWay(reply: Pick<Reply, "code" | "msg">, codes: Codes, look: Look = { centered: true }) {
-  toast(reply.msg, look);
-  return isSuccess(reply, codes);
+export function toastEitherWay(reply: Told, codes: Codes, look: Look = { centered: true }) {
+  const ok = isSuccess(reply, codes);
+  toast(wordsOf(reply, ok), look);
+  return ok;
 }
