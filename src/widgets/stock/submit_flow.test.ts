@@ -54,10 +54,10 @@ test("nothing can be changed while a step is under way, and everything again aft
   const { flow, sent, press, open } = flowOf(() => new Promise((resolve) => (refuse = resolve)));
   const pressed = press("提交");
   await vi.waitFor(() => expect(sent).toHaveLength(1));
-  expect(flow.frozen).toBe(true);
+  expect(flow.isSending).toBe(true);
   refuse(null);
   await pressed;
-  expect([open(), flow.frozen, flow.wasSent]).toEqual([["保存", "提交"], false, false]);
+  expect([open(), flow.isSending, flow.wasSent]).toEqual([["保存", "提交"], false, false]);
 });
 
 test("after a lost response no step is sent without a warning", async () => {

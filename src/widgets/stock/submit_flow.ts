@@ -42,8 +42,10 @@ export interface SavedReader<S> {
 
 /** The state of a form's submit steps: which of them are enabled, and the id under which the document was saved. */
 export class SubmitFlow<S extends {}, L extends object = object> extends Observed {
-  locked = false;
-  private sending = false;
+  /** After a step that `locks`: the form is read-only. */
+  frozen = false;
+  /** A step is under way. The form looks as before, but nothing on it can be changed, so that it keeps showing what was sent. */
+  isSending = false;
   private readonly done = new Set<string>();
   private readonly runner = new ActionRunner(() => this.visitList());
   private readonly latest: LatestCheck<SavedContent>;
@@ -75,11 +77,6 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     });
   }
 
-  /** The form is read-only, so that it keeps showing what was sent. */
-  get frozen() {
-    return this.locked || this.sending;
-  }
-
   /** The backend has, or may have, the document. Returning to the header page could then create a duplicate. */
   get wasSent() {
     return this.done.size > 0 || this.runner.unknown !== null;
@@ -107,8 +104,8 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     const outcome = await this.runner.press({
       ...step,
       makes,
-      isCurrent: () => this.frozenFor(() => (step.isCurrent ? step.isCurrent() : this.isCurrent())),
-      run: () => this.frozenFor(() => step.send(this.saved)),
+      isCurrent: () => this.whileSending(() => (step.isCurrent ? step.isCurrent() : this.isCurrent())),
+      run: () => this.whileSending(() => step.send(this.saved)),
     });
     // The list shows the document as it is now, and its page has the same steps.
     if (this.isOutdated) return this.finish();
@@ -117,7 +114,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.done.add(step.label);
     this.latest.sent();
     this.cart.setNewGoodsList(this.cart.linesToSend);
-    if (step.locks) this.locked = true;
+    if (step.locks) this.frozen = true;
     if (step.closes) this.finish();
   });
 
@@ -141,12 +138,12 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     if (form?.isOpen) putBack();
   }
 
-  private async frozenFor<T>(work: () => Promise<T>) {
-    this.sending = true;
+  private async whileSending<T>(work: () => Promise<T>) {
+    this.isSending = true;
     try {
       return await work();
     } finally {
-      this.sending = false;
+      this.isSending = false;
     }
   }
 }
