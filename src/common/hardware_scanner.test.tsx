@@ -21,6 +21,7 @@ function show({ listens = false, hasPad = false }) {
   const events: string[] = [];
   const form = reactive({
     text: "旧",
+    password: "",
     phone: "138",
     search: "旧",
     barcode: "69",
@@ -36,6 +37,7 @@ function show({ listens = false, hasPad = false }) {
         <button type="button" onClick={() => events.push("pressed")} />
         <form onSubmit={() => events.push("submitted")}>
           <LinearLayout class="text" {...bind(form, "text")} />
+          <LinearLayout class="password" autocomplete="current-password" {...bind(form, "password")} />
           <LinearLayout type="tel" class="phone" {...bind(form, "phone")} />
         </form>
         <SearchField {...bind(form, "search")} onSearch={() => events.push("searched")} />
@@ -80,6 +82,7 @@ async function press(key: string, pause: number, how: KeyboardEventInit = {}) {
 const ON = {
   button: "button",
   text: ".text input",
+  password: ".password input",
   phone: ".phone input",
   search: "[type=search]",
   barcode: "[data-barcode] input",
@@ -88,7 +91,16 @@ const ON = {
   pad: "",
 };
 const listens = true;
-const BEFORE = { text: "旧", phone: "138", search: "旧", barcode: "69", count: 12000, price: "4.5", pad: "5" };
+const BEFORE = {
+  text: "旧",
+  password: "",
+  phone: "138",
+  search: "旧",
+  barcode: "69",
+  count: 12000,
+  price: "4.5",
+  pad: "5",
+};
 
 test.each<[string, keyof typeof ON, keys: string[], pause: number, events: string[], field?: unknown, page?: object]>([
   // On a button, with or without a page that takes codes
@@ -113,6 +125,7 @@ test.each<[string, keyof typeof ON, keys: string[], pause: number, events: strin
   // In other fields
   ["a code", "text", [...CODE, "Enter"], 5, [], `旧${CODE}`],
   ["a person", "text", [..."Cola", "Enter"], 200, ["submitted"], "旧Cola"],
+  ["a quick person", "password", [..."123456", "Enter"], 80, ["submitted"], "123456"],
   ["a code", "text", [...CODE, "Enter"], 30, [`page: ${CODE}`], "旧", { listens }],
   ["a code", "barcode", [...CODE, "Enter"], 5, [], CODE],
   ["a quick word", "text", [..."Coca-Cola", "Enter"], 80, [], "旧Coca-Cola", { listens }],

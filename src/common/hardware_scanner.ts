@@ -19,6 +19,8 @@ const SOON = 300;
 const TEXT_FIELD = "textarea, input:not([type=checkbox], [type=radio], [type=button], [type=submit])";
 /** These ask for a code: a scan replaces the last search or the old barcode, and its Enter confirms it. */
 const CODE_FIELD = "[type=search], [data-barcode] input";
+/** People type their own name and password as fast as a scanner does, so Enter always counts there. */
+const SIGN_IN_FIELD = "[autocomplete=username], [autocomplete$=password]";
 /** Amounts, counts and phone numbers. */
 const NUMBER_FIELD = "[type=tel], [inputmode=numeric], [inputmode=decimal]";
 /** A tap on blank space focuses it, and a scanner's keys would then leave a focus ring around it. */
@@ -127,8 +129,9 @@ function listen(event: KeyboardEvent) {
   const isForPage = listener && /\d/.test(code) && target.type !== "search" && !isPart;
   const isKept = isField && !isNumber && !hasMoved && !isForPage;
   if (isKept) {
-    if (!target.matches(CODE_FIELD)) swallow();
-    else if (!isPart) write(target, code);
+    if (!target.matches(CODE_FIELD)) {
+      if (!target.matches(SIGN_IN_FIELD)) swallow();
+    } else if (!isPart) write(target, code);
     return;
   }
 
