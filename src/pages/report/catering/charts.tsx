@@ -23,23 +23,30 @@ export const hasTakings = (slices: readonly Slice[]) => slices.some(({ amt }) =>
 /** A slice's share in whole percent. */
 export const obtainPercentage = (value: number | null, total: number) => Math.round(share(value, total) * 100);
 
-/** A ring of shares, with the names and amounts below it. */
+/** The names and amounts below a ring, in columns as wide as the longest amount. */
+export const legend = (entries: readonly { name: string | null; amount: string; color: string }[]) => (
+  <ul
+    class={[css.legend, entries.length === 4 && css.pairs]}
+    style={{ "--longest": Math.max(...entries.map(({ amount }) => amount.length)) }}
+  >
+    {entries.map(({ name, amount, color }, i) => (
+      <li key={i} style={{ "--dot": color }}>
+        <b>{amount}</b>
+        {name}
+      </li>
+    ))}
+  </ul>
+);
+
+/** A ring of shares with its legend. */
 export function shareRing(title: string, slices: readonly Slice[] | null, amountOf: (amt: Amount) => string = tenths) {
   if (!slices || !hasTakings(slices)) return nothingIn(slices);
   const total = sumOf(slices, ({ amt }) => amt);
   const points = slices.map(({ amt }) => ({ label: `${obtainPercentage(amt, total)}%`, value: amt ?? 0 }));
-  const longest = Math.max(...slices.map(({ amt }) => amountOf(amt).length));
   return (
     <>
       <Chart kind="ring" title={title} points={points} />
-      <ul class={[css.legend, slices.length === 4 && css.pairs]} style={{ "--longest": longest }}>
-        {slices.map(({ name, amt }, i) => (
-          <li key={i} style={{ "--dot": chartColor(i) }}>
-            <b>{amountOf(amt)}</b>
-            {name}
-          </li>
-        ))}
-      </ul>
+      {legend(slices.map(({ name, amt }, i) => ({ name, amount: amountOf(amt), color: chartColor(i) })))}
     </>
   );
 }

@@ -7,12 +7,13 @@ import { Money } from "#/common/widgets/money";
 import type { RechargeData } from "#/model/catering_report/business_recharge_resp";
 import type { StatisticsResp } from "#/model/catering_report/business_statistics_resp";
 import type { OrderResult } from "#/model/catering_report/member_order_resp";
-import { amountText, moneyText } from "#/utils/money";
+import { type Amount, amountText, moneyText } from "#/utils/money";
 import * as StringTool from "#/utils/string_tool";
 import { type Figure, figureRows } from "#/widgets/report/figures";
 import { dayFilter } from "#/widgets/report/filters";
 import { money, plain, rate, signed } from "#/widgets/report/formats";
 import { reportPage } from "#/widgets/report/report_page";
+import { legend } from "./charts";
 import { askCustomers, askRecharge, askRechargeOrders } from "./questions";
 import css from "./reports.module.css";
 
@@ -45,11 +46,7 @@ export const CustomerReportPage = reportPage("CustomerReportPage", {
 /** The ring shows what was paid in against what was given. */
 function rechargeCard({ order }: RechargeData) {
   const [paid, given] = [order?.balanceAmt ?? 0, order?.giveAmt ?? 0];
-  const legend = [
-    ["充值总额", order?.rechargeAmt, "var(--link)"],
-    ["实充总额", order?.balanceAmt, "var(--accent)"],
-    ["赠送总额", order?.giveAmt, "var(--next)"],
-  ] as const;
+  const textOf = (amount: Amount) => amountText(amount, { absent: "" });
   const [first, second] = [paid, paid + given].map((part) => `${share(part, paid + given) * 100}%`);
   const background = `conic-gradient(var(--accent) ${first}, var(--next) 0 ${second}, var(--fill) 0)`;
   return (
@@ -59,14 +56,11 @@ function rechargeCard({ order }: RechargeData) {
           <AutoText text={moneyText(order?.rechargeAmt)} minSize={12} />
         </div>
       </div>
-      <ul class={css.legend}>
-        {legend.map(([label, amount, color]) => (
-          <li key={label} style={{ "--dot": color }}>
-            <b>{amountText(amount, { absent: "" })}</b>
-            {label}
-          </li>
-        ))}
-      </ul>
+      {legend([
+        { name: "充值总额", amount: textOf(order?.rechargeAmt), color: "var(--link)" },
+        { name: "实充总额", amount: textOf(order?.balanceAmt), color: "var(--accent)" },
+        { name: "赠送总额", amount: textOf(order?.giveAmt), color: "var(--next)" },
+      ])}
     </Card>
   );
 }
