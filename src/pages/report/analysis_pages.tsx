@@ -7,7 +7,7 @@ import { TabBar } from "#/common/widgets/tab_bar";
 import { VirtualRows } from "#/common/widgets/virtual_rows";
 import { Global } from "#/global";
 import { type BusinessIncomeGoods, BusinessIncomeStatisticsTotal } from "#/model/report/business_income_statistics";
-import { ZqStatistics } from "#/model/report/zq_statistics_resp";
+import { totalOf, ZqStatistics } from "#/model/report/zq_statistics_resp";
 import { formatDateStr } from "#/utils/date_util";
 import { amountText } from "#/utils/money";
 import { type Figure, Figures } from "#/widgets/report/figures";
@@ -98,7 +98,7 @@ export const TradeAnalysisPage = reportPage("TradeAnalysisPage", {
   view: ({ statements }, { question }) => (
     <>
       <Headline>
-        <Figures of={statements?.[0] ?? new ZqStatistics()} figures={SUMMARY} />
+        <Figures of={totalOf(statements ?? []) ?? new ZqStatistics()} figures={SUMMARY} />
       </Headline>
       {statementTable(statements, question, ["订单类型", "销售金额", "退款金额"], (s) => [
         ["全部", amountText(s.totalTradeAmt), amountText(s.totalRefundAmt)],

@@ -1,30 +1,6 @@
 import { type Loaded, LoadedFigures } from "#/common/loaded";
-import { ZqStatistics } from "#/model/report/zq_statistics_resp";
+import { totalOf, ZqStatistics } from "#/model/report/zq_statistics_resp";
 import * as Presenter from "#/pages/entrust/presenter/entrust_presenter";
-import { sumOf } from "#/utils/money";
-import { isEmpty } from "#/utils/string_tool";
-
-/** The figures that the unattended store's pages show. */
-const SHOWN = [
-  "statementOrderNumber",
-  "statementOrderAmount",
-  "statementOrderRefundNumber",
-  "statementOrderRefundAmount",
-  "statementOrderEffectiveSales",
-  "statementHandlingFee",
-  "settleAmountStatement",
-  "transferReceiptNumber",
-  "transferReceiptAmt",
-] as const;
-
-/** The backend sends a record for each day, so they are added up. One without a date covers the whole period. */
-function totalOf(records: ZqStatistics[]) {
-  if (records.length <= 1) return records[0];
-  return (
-    records.find((record) => isEmpty(record.statisticalTime)) ??
-    new ZqStatistics(Object.fromEntries(SHOWN.map((key) => [key, sumOf(records, (day) => day[key])])))
-  );
-}
 
 /** The statement figures of a store and a period. */
 export class Statement {
