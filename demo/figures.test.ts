@@ -44,6 +44,8 @@ test.each(cases)("$title, $ago days ago: the reports and the list of orders agre
 
   const turnovers = [statistics.totalOrderAmt, sum(pay, "amt"), sum(order_channel, "amt"), listed("0"), listed("1")];
   expect(turnovers).toEqual(turnovers.map(() => order.order_amt));
+  const { list: discounts } = ask("catering order/discount/list", { ...times, page: 1, limit: 9999 }).data;
+  expect(sum(discounts, "receipt_amt")).toBe(order.discount_amt);
   expect([statistics.totalTradeAmt, received(false)]).toEqual([order.receipt_amt, order.receipt_amt]);
   expect(received(true)).toBe(ask("catering data/business/recharge", times).data.order.balance_amt);
 });

@@ -25,6 +25,8 @@ import { cateringReport, groupsOf, type Period } from "../report_answer";
 const CHANNELS = ["门店收银", "小程序", "美团外卖", "饿了么"];
 const [OWN_APP, MEITUAN, ELEME] = [1, 2, 3];
 const SEATS_A_TABLE = 4;
+/** The order type of the mall's orders, and here of all that are too old for the lists. */
+const UNLISTED = 2;
 const MEALS: [from: number, to: number][] = [
   [6, 9],
   [10, 13],
@@ -132,8 +134,9 @@ function guestsOf(sales: Sale[]) {
 }
 
 function storedValueOf(sales: Sale[]) {
-  const { receiptAmt, orderCnt } = totalsOf(paidBy(sales, "member"));
-  const given = givenPartOf(receiptAmt);
+  const payments = paidBy(sales, "member");
+  const { receiptAmt, orderCnt } = totalsOf(payments);
+  const given = givenPartOf(payments);
   return {
     member_order_amt: receiptAmt,
     member_order_cnt: orderCnt,
@@ -318,16 +321,17 @@ export default {
 
   "catering statistics/business": () => ok(),
 
+  /** All that the discounts of a period are made of. An order that the lists do not have cannot be opened from here. */
   "catering order/discount/list": cateringReport(({ sales, params }) => {
     const discounted = sales
-      .filter(({ order, discountAmt }) => discountAmt > 0 && findOrder(order.order_no) === order)
+      .filter(({ discountAmt }) => discountAmt > 0)
       .sort((a, b) => timeOf(b.order).localeCompare(timeOf(a.order)));
     const { rows, frame } = pageOf(discounted, params);
     const list = rows.map(({ order, discountAmt }) => ({
       merchant_code: order.merchant_code,
       merchant_name: order.merchant_name,
       order_no: order.order_no,
-      order_type: order.order_type,
+      order_type: findOrder(order.order_no) === order ? order.order_type : UNLISTED,
       order_date: timeOf(order),
       title: /"discount_title":"([^"]+)"/.exec(order.order_merchant.merchant_remark ?? "")?.[1] ?? "商家优惠",
       total_amt: order.order_amt,

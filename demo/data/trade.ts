@@ -6,6 +6,7 @@ import { mallSalesOf } from "./mall_sales";
 import { rechargesOfDay } from "./member_ledger";
 import { type Order, timeOf } from "./order_record";
 import { ordersOfDay } from "./orders";
+import { payers } from "./payers";
 
 // Every figure of the homes and the reports is a sum over the sales and recharges of this file, so they all agree with each other
 // and with the order lists. Money is in cents.
@@ -138,8 +139,14 @@ export const flat = (kinds: [prefix: string, figures: Record<string, number>][])
     kinds.flatMap(([prefix, figures]) => Object.entries(figures).map(([name, value]) => [prefix + name, value])),
   );
 
-/** A tenth of what members pay comes from what they were given on top. */
-export const givenPartOf = (amount: number) => yuan(amount * 10);
+/** How much of members' payments came from what they were given on top; of days before the remembered orders, a tenth. */
+export const givenPartOf = (payments: Sale[]) =>
+  yuan(
+    sum(
+      payments,
+      (sale) => sale.orders && (payers.get(sale.order.order_no)?.given ?? Math.round(receiptOf(sale) / 10)),
+    ),
+  );
 
 /** The same sales as the open API reports them: all of them, and by payment channel. */
 export function statisticsOf(sales: Sale[]) {
@@ -158,8 +165,9 @@ export function statisticsOf(sales: Sale[]) {
       SettleAmt: totals.settleAmt,
     };
   };
-  const member = totalsOf(paidBy(sales, "member"));
-  const given = givenPartOf(member.receiptAmt);
+  const payments = paidBy(sales, "member");
+  const member = totalsOf(payments);
+  const given = givenPartOf(payments);
   const balances = {
     ActualAmt: yuan(cents(member.receiptAmt) - cents(given)),
     ActualCnt: member.orderCnt,
