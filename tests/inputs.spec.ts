@@ -54,7 +54,7 @@ test("a calendar gives a day or a period of at most thirty days", async ({ page 
   await expect(days).toHaveText("2024-01-05,2024-01-20");
 
   await choose("某一天");
-  await page.locator(".van-calendar__header-action").first().click();
+  await page.getByRole("button", { name: "上个月" }).click();
   await expect(page.getByText("2023 年 12 月")).toBeVisible();
   await choose("31", "确定");
   await expect(days).toHaveText("2023-12-31,2023-12-31");

@@ -37,6 +37,9 @@ const dayText = ({ type }: CalendarDayItem, text?: string | number) => (
   <span aria-disabled={type === "disabled" || undefined}>{text}</span>
 );
 
+/** An arrow is drawn inside Vant's own element, which takes its taps. */
+type Arrow = { disabled: boolean };
+
 /** Vant puts the days straight into a grid. Screen readers need a row around each week, which here owns its days. */
 function groupWeeks(grid: Element, id: string) {
   for (const row of grid.querySelectorAll("[role=row]")) row.remove();
@@ -102,8 +105,16 @@ export const MonthCalendar = defineComponent((props: Props) => {
         subtitle: ({ date = new Date() }: { date?: Date }) => formatDate(date, "yyyy 年 M 月"),
         text: (day: CalendarDayItem) => dayText(day, day.text),
         "bottom-info": (day: CalendarDayItem) => dayText(day, day.bottomInfo),
-        "prev-month": () => <Picture name="ic_date_left" size={22} />,
-        "next-month": () => <Picture name="ic_date_right" size={22} />,
+        "prev-month": ({ disabled }: Arrow) => (
+          <button type="button" aria-label="上个月" disabled={disabled}>
+            <Picture name="ic_date_left" size={22} />
+          </button>
+        ),
+        "next-month": ({ disabled }: Arrow) => (
+          <button type="button" aria-label="下个月" disabled={disabled}>
+            <Picture name="ic_date_right" size={22} />
+          </button>
+        ),
       }}
     </Calendar>
   );

@@ -59,7 +59,9 @@ export const CateringHomePage = defineComponent(() => {
     <RefreshView class={css.page} onRefresh={() => void refresh()}>
       <div class={css.top}>
         <header class={css.bar}>
-          <StoreTitle class={css.store} store={Global.selectedStore} onChoose={switchStore} />
+          <h1 class={css.store}>
+            <StoreTitle store={Global.selectedStore} onChoose={switchStore} />
+          </h1>
           {!isBrandAccount() && <Button plain icon="ic_home_scan_consume" aria-label="扫码核销" onClick={scan} />}
         </header>
         <CateringHomeDataWidget state={figures} />

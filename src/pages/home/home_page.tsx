@@ -70,7 +70,9 @@ export const HomePage = page("HomePage", (_, self) => {
             <p class={css.date}>
               {DateUtil.formatDate(now, "MM月dd日")} {DateUtil.getWeekday(now)}
             </p>
-            <StoreTitle class={css.store} store={retail.selectedStore} onChoose={switchStore} />
+            <h1 class={css.store}>
+              <StoreTitle store={retail.selectedStore} onChoose={switchStore} />
+            </h1>
           </div>
           {/* The main shell needs a catering session, which a retail sign-in alone does not bring. */}
           {Global.cateringLoginResp && <Button plain icon="ic_tabbar_home" aria-label="回到首页" onClick={leave} />}

@@ -19,7 +19,7 @@ const StoreRow = defineComponent(
   (props: { store: SimpleStore; channel: string; onBind: (merchantCode: string | null) => unknown }) => () => {
     const { store, channel, onBind } = props;
     return (
-      <div class={css.row}>
+      <article class={css.row}>
         <div class={css.store}>
           <p>{store.merchantName}</p>
           <p class={css.code}>门店编号：{store.merchantCode}</p>
@@ -27,7 +27,7 @@ const StoreRow = defineComponent(
         <Button small class={css.bind} onClick={() => onBind(store.merchantCode)}>
           绑定{channel}门店
         </Button>
-      </div>
+      </article>
     );
   },
 );

@@ -29,10 +29,10 @@ export const CateringHomeDataWidget = defineComponent((props: { state: CateringH
       <dl class={css.cards}>
         {state.cards.map(({ label, value }) => (
           <div key={label} class={css.card}>
+            <dt>{label}</dt>
             <dd>
               <AutoText text={value} minSize={10} />
             </dd>
-            <dt>{label}</dt>
           </div>
         ))}
       </dl>
