@@ -2,6 +2,13 @@ import { defineComponent } from "vue";
 import css from "./card.module.css";
 import type { Context } from "./context";
 
+/** A card holds buttons of its own and so can't be one, but the keyboard opens it like one. */
+const KEYS = {
+  tabindex: 0,
+  onKeydown: ({ key, target, currentTarget }: KeyboardEvent) =>
+    key === "Enter" && target === currentTarget && (target as HTMLElement).click(),
+};
+
 /**
  * A white card with page margins: a section of a detail page, or a row of a list. The title is drawn above it, with the "action"
  * slot on its right. Set `rows` if the content is a stack of rows with their own vertical padding, such as `DetailRows`.
@@ -18,7 +25,9 @@ export const Card = defineComponent(
               {slots.action?.()}
             </header>
           )}
-          <div class={[css.body, props.rows && css.rows]}>{slots.default?.()}</div>
+          <div class={[css.body, props.rows && css.rows]} {...(props.onClick && !slots.action && KEYS)}>
+            {slots.default?.()}
+          </div>
         </Root>
       );
     },
