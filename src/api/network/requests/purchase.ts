@@ -18,9 +18,9 @@ export const purchaseRecordDetail = (params: Params) =>
   NetworkHelper.post(PurchaseRecordDetailResp, "retail/procurement/getProcurementOrderByGoodsMessage", params, retail);
 /** Saves, submits or audits an order, by the state that it is sent with. */
 export const purchaseOperate = (params: Params) =>
-  NetworkHelper.postChange(PurchaseOperateResp, "retail/procurement/orderStorage", params, retail);
+  NetworkHelper.postChange(PurchaseOperateResp, "retail/procurement/orderStorage", params, masked);
 export const purchaseDelete = (params: Params) =>
-  NetworkHelper.postChange(BaseResp, "retail/procurement/orderDelete", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/procurement/orderDelete", params, masked);
 export const queryMerchantPaglist = (params: Params) =>
   NetworkHelper.post(MerchantPaglistResp, "/retail/merchantInfo/pagList", params, masked);
 

@@ -17,14 +17,14 @@ export const stockTransferRecordDetail = (params: Params) =>
   NetworkHelper.post(StockTransferRecordDetailResp, "retail/transfer/getTransferDetails", params, masked);
 /** Saves, submits or voids, as "status" says. */
 export const stockTransfer = (params: Params) =>
-  NetworkHelper.postChange(StockTransferResp, "retail/transfer/saveTransferRecord", params, retail);
+  NetworkHelper.postChange(StockTransferResp, "retail/transfer/saveTransferRecord", params, masked);
 /** Approves or rejects, as "status" says. */
 export const stockTransferAudit = (params: Params) =>
-  NetworkHelper.postChange(BaseResp, "retail/transfer/auditTransferRecord", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/transfer/auditTransferRecord", params, masked);
 export const stockTransferDelivery = (params: Params) =>
-  NetworkHelper.postChange(BaseResp, "retail/transfer/confirmDeliveryTransferRecord", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/transfer/confirmDeliveryTransferRecord", params, masked);
 export const stockTransferReceipt = (params: Params) =>
-  NetworkHelper.postChange(BaseResp, "retail/transfer/confirmReceiptTransferRecord", params, retail);
+  NetworkHelper.postChange(BaseResp, "retail/transfer/confirmReceiptTransferRecord", params, masked);
 
 /** The goods that two stores both keep. */
 export const stockTransferGoodsList = (params: Params) =>
