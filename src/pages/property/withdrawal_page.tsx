@@ -25,12 +25,8 @@ export const WithdrawalPage = page<MerchantParams & { data?: number }, "done" | 
     };
     const typing = useTyping(() => state.amount, setAmount);
 
-    let isOpeningCard = false;
     const openCard = async () => {
-      if (isOpeningCard) return;
-      isOpeningCard = true;
       const record = await state.recordForForm();
-      isOpeningCard = false;
       if (!record || !self.isOpen) return;
       const isChanged = await madeChange(Application.pushForResult(Routes.bindingCardPage, { data: record, merchant }));
       await Promise.all([isChanged && state.certification.reload(), state.readBalance()]);

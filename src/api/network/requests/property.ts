@@ -12,7 +12,7 @@ export const getProperty = (params: Params) => NetworkHelper.post(PropertyRespon
 
 /** The bank account for withdrawals, and its review. */
 export const settleAccreditation = (params: Params) =>
-  NetworkHelper.post(AuthenticationResponse, "/settle/accreditation", params);
+  NetworkHelper.post(AuthenticationResponse, "/settle/accreditation", params, { requestLoading: true });
 
 export const settleAccreditationSave = (params: Params) =>
   NetworkHelper.postChange(BaseResp, "/settle/accreditationSave", params, { requestLoading: true });
