@@ -31,7 +31,7 @@ export const ManagementMainPage = page<StoreParams>("ManagementMainPage", (param
   const open = ({ path }: (typeof ANALYSES)[number]) => Application.push(path, params);
   return () => (
     <div class={css.shell}>
-      <div hidden={current.value !== 0}>{h(ReportPage, { params, self })}</div>
+      <div class={current.value !== 0 && css.away}>{h(ReportPage, { params, self })}</div>
       {current.value === 1 && (
         <div>
           <PageFrame title="经营分析">
