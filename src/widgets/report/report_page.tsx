@@ -1,4 +1,5 @@
 import type { VNodeChild } from "vue";
+import { keepsFresh } from "#/common/keeps_fresh";
 import { LoadFailed } from "#/common/widgets/load_failed";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
@@ -35,6 +36,8 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
     const report = new ReportState({ ...questionOf(params), ...(more?.(params) as M) }, asks, unshown);
     const asking = report as ReportState<M, unknown>;
     void report.ask();
+    // A refund changes the figures. A list of orders reloads itself, and keeps its place.
+    if (body !== "list") keepsFresh({ reload: () => report.ask() });
 
     const retry = () => report.ask();
     const content = () => {
