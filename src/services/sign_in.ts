@@ -3,7 +3,7 @@ import { isSuccess, ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#
 import { endSession, Global, onSessionEnd } from "#/global";
 import type { CateringLoginResp } from "#/model/catering_login_resp";
 import type { LoginResp } from "#/model/login_resp";
-import { toast } from "#/overlay/toast";
+import { takeBack, toast } from "#/overlay/toast";
 import * as credentials from "#/platform/credentials";
 import * as StringTool from "#/utils/string_tool";
 import * as SharedPreHelper from "./sharedpre_helper";
@@ -55,11 +55,12 @@ async function saveCredentials(userName: string, password: string) {
 export async function signIn(userName: string, password: string): Promise<boolean> {
   const reply = await Requests.appLogin(userName, password);
   if (!okOrToast(reply, ONLY_200)) return false;
-  toast("登录成功");
+  const welcome = toast("登录成功");
   void saveCredentials(userName, password);
   beginCateringSession(reply);
   void rememberFirstSignIn();
-  const retail = await askRetail(userName, password);
+  // Without a response, the failure is on screen at once instead of after the word of success.
+  const retail = await askRetail(userName, password).finally(() => takeBack(welcome));
   if (retail) Global.loginResp = retail;
   return retail !== null;
 }
