@@ -1,4 +1,5 @@
 import { type Answers, ok, refused } from "../answer";
+import { setSoldOut } from "../data/dish_stock";
 import { type Category, flat, type Menu } from "../data/menu";
 import { ofStore } from "../menu_answer";
 
@@ -57,11 +58,8 @@ export default {
 
   /** 0: sold out, 1: back on sale. */
   "catering goods/stock/option": ofStore((menu, { goods_ids, option_type }) => {
-    const status = option_type === 0 ? 2 : 0;
-    for (const dish of menu.dishes.filter(({ goods_id }) => goods_ids.includes(goods_id))) {
-      dish.goods_status = status;
-      for (const sku of dish.goods_sku) sku.sku_status = status;
-    }
+    const dishes = menu.dishes.filter(({ goods_id }) => goods_ids.includes(goods_id));
+    for (const dish of dishes) setSoldOut(dish, option_type === 0);
     return done(option_type === 0 ? "沽清成功" : "置满成功");
   }),
 

@@ -1,5 +1,6 @@
 import { type Answers, HANG_UP, ok, refused } from "../answer";
 import { storeOf, storesOf } from "../data/accounts";
+import { shortageOf, takeFromStock } from "../data/dish_stock";
 import { membersOf } from "../data/members";
 import { addDishes, hangsUp, newMemberCode, newOrder, offOf, type Payment, pay } from "../data/order_meal";
 import { addOrder, findOrder } from "../data/orders";
@@ -21,11 +22,14 @@ export default {
     if (table?.order_no && !params.order_pay) return refused("该桌台正在使用中");
     const member = membersOf(account).find(({ member_id }) => member_id === params.member_id);
     if (params.member_id != null && !member) return refused(UNKNOWN_MEMBER);
+    const shortage = shortageOf(store, params.goods);
+    if (shortage) return refused(shortage);
     const order = newOrder(store, params as Parameters<typeof newOrder>[1], table, member);
     const paid = params.order_pay ? pay(account, order, params as Payment) : 0;
     if (typeof paid === "string") return refused(paid);
     if (paid === 2 || paid === 3) order.order_discount.discount_amt = offOf(params as Payment); // it stays with the order
     addOrder(order);
+    takeFromStock(store, params.goods);
     if (table) seat(table, order.order_no);
     return hangsUp(order) ? HANG_UP : ok({ order_no: order.order_no, payStatus: paid });
   },
@@ -35,7 +39,10 @@ export default {
     if (!order || !storesOf(account)?.includes(order.merchant_code)) return refused(UNKNOWN_ORDER);
     if (order.pay_status === 1) return refused("订单已支付，不能加菜");
     if (!params.add_goods?.length) return refused("请先选择菜品");
+    const shortage = shortageOf(order.merchant_code, params.add_goods);
+    if (shortage) return refused(shortage);
     addDishes(order, params.add_goods);
+    takeFromStock(order.merchant_code, params.add_goods);
     return ok(null);
   },
 
