@@ -41,6 +41,9 @@ test("a head office steps to a day and a store, finds the same sum by pay method
   await expect(button(page, /日 ~ /)).toBeVisible();
   await expect(button(page, "前一天")).toBeHidden();
   await expect(top(page)).not.toContainText("环比");
+  await tap(page, "顾客统计");
+  await expect(heading(page, "顾客统计")).toBeVisible();
+  await expect(button(page, /日 ~ /)).toBeVisible();
 });
 
 test("today's report grows by exactly the meal that is paid, and its discounts lead to their orders", async ({

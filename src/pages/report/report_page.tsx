@@ -12,7 +12,7 @@ import { MerchantList } from "#/model/merchant_list_resp";
 import type { MerchantStatistics } from "#/model/report/merchant_trade_resp";
 import type { Statistics } from "#/model/trade_resp";
 import * as Application from "#/router/application";
-import type { StoreParams } from "#/router/path";
+import type { ReportParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { moneyText } from "#/utils/money";
@@ -22,7 +22,7 @@ import { plain } from "#/widgets/report/formats";
 import { ShareBar } from "#/widgets/report/ranking";
 import { Headline, nothingIn } from "#/widgets/report/report_card";
 import { reportPage } from "#/widgets/report/report_page";
-import type { ReportState } from "#/widgets/report/report_state";
+import type { ReportQuestion, ReportState } from "#/widgets/report/report_state";
 import { MerchantHead, StoreBar } from "#/widgets/store/account_grouping_widget";
 import { HEADLINE, KEY_FIGURES } from "./key_figures";
 import { queryMerchantTrade, queryTrade } from "./presenter/report_presenter";
@@ -78,14 +78,15 @@ const Income = defineComponent((props: { statistics: Statistics | null }) => {
 /** Only a head office's operator gets the figures of another store than its own. */
 const canChooseStore = () => Global.isHeadOffice && isHeadOfficeOperator();
 
-const Stores = defineComponent((props: { list: PagedList<MerchantStatistics> | null }) => {
+const Stores = defineComponent((props: { list: PagedList<MerchantStatistics> | null; question: ReportQuestion }) => {
   const isOpen = ref(false);
   const toggle = () => {
     isOpen.value = !isOpen.value;
   };
   const row = ({ merchantCode, merchantName, totalTradeAmt }: MerchantStatistics) => {
     const data = new MerchantList({ merchantCode, merchantName });
-    const open = () => Application.push(Routes.reportPage, { data, fromStoreRow: true });
+    const { begin: beginDate, end: endDate } = props.question;
+    const open = () => Application.push(Routes.reportPage, { data, beginDate, endDate, fromStoreRow: true });
     return (
       <button key={merchantCode ?? ""} type="button" class={css.storeRow} disabled={!canChooseStore()} onClick={open}>
         <span>{merchantName}</span>
@@ -119,7 +120,7 @@ const Stores = defineComponent((props: { list: PagedList<MerchantStatistics> | n
   );
 });
 
-type Params = StoreParams & { fromStoreRow?: boolean };
+type Params = ReportParams & { fromStoreRow?: boolean };
 interface View {
   /** The list of all stores is offered. */
   headOfficeView: boolean;
@@ -160,7 +161,7 @@ export const ReportPage = reportPage("ReportPage", {
       <Card>
         <Figures of={statistics} figures={KEY_FIGURES} />
       </Card>
-      {question.headOfficeView && <Stores list={stores} />}
+      {question.headOfficeView && <Stores list={stores} question={question} />}
       <Income statistics={statistics} />
     </>
   ),

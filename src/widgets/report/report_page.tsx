@@ -16,7 +16,7 @@ export interface Report<P, M, F> {
   /** The bar that changes the query. Without one, the report keeps the store and dates that it was opened with. */
   filter?: (report: ReportState<M, unknown>, params: P) => VNodeChild;
   /** Supplies the extra fields of the initial query. */
-  more?: (params: P) => M & Partial<ReportQuestion>;
+  more?: (params: P) => M;
   asks: Asks<M, F>;
   /** Names the responses that `view` does not draw for this query. If only those fail, no retry is offered. */
   unshown?: (question: ReportQuestion & M) => string[];

@@ -12,7 +12,7 @@ import { fixed, plain } from "#/widgets/report/formats";
 import { Headline, nothingIn, ReportCard } from "#/widgets/report/report_card";
 import { reportPage } from "#/widgets/report/report_page";
 import { hasTakings, mealLine, mealPoints, shareRing } from "./charts";
-import { askMeals, askPayments, askTotal } from "./questions";
+import { askMeals, askPayments, askTotal, paramsOf } from "./questions";
 import css from "./reports.module.css";
 
 const TURNOVER: Figure<TotalResp> = [
@@ -58,7 +58,7 @@ export const BusinessOverviewPage = reportPage("BusinessOverviewPage", {
         </div>
       </Card>
       <ReportCard title="订单渠道分布统计">{channelRing(total)}</ReportCard>
-      <ReportCard title="餐时统计" onOpen={() => Application.push(Routes.salesHourPage, { data: question.store })}>
+      <ReportCard title="餐时统计" onOpen={() => Application.push(Routes.salesHourPage, paramsOf(question))}>
         {mealLine(meals)}
       </ReportCard>
     </>

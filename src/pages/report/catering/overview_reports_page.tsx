@@ -128,11 +128,7 @@ export const OverviewReportsPage = reportPage("OverviewReportsPage", {
           </ReportCard>
         )}
         <Card title="更多报表" rows>
-          <TileGrid
-            tiles={MORE}
-            columns={3}
-            onOpen={({ path }: (typeof MORE)[number]) => Application.push(path, { data: question.store })}
-          />
+          <TileGrid tiles={MORE} columns={3} onOpen={({ path }: (typeof MORE)[number]) => open(path)()} />
         </Card>
       </>
     );
