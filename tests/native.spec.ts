@@ -10,6 +10,10 @@ test("the app works in the project as it is generated, and says what that cannot
   });
   await signIn(page, SHOP);
 
+  await tap(page, "我的");
+  await tap(page, "复制");
+  await expect(toast(page, "复制成功")).toBeVisible();
+
   await tap(page, "工作台");
   await tap(page, "视频监控");
   await expect(toast(page, "当前设备不支持实时视频")).toBeVisible();

@@ -105,6 +105,9 @@ function playAndroid(plugins: Plugins) {
     }
   }
 
+  // Android's web view grants nobody this.
+  navigator.clipboard.writeText = () => Promise.reject(new DOMException("Write permission denied.", "NotAllowedError"));
+
   Object.assign(window, {
     androidBridge: { postMessage },
     Capacitor: {

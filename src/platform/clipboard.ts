@@ -1,6 +1,16 @@
-/** Puts a text on the clipboard. Plain http pages have no Clipboard API, and fall back to `execCommand`. */
+/**
+ * Puts a text on the clipboard. Android's web view refuses the Clipboard API, and plain http pages have none: both still copy what is
+ * selected.
+ */
 export async function copyText(text: string) {
-  if (navigator.clipboard) return navigator.clipboard.writeText(text);
+  try {
+    await navigator.clipboard.writeText(text);
+  } catch {
+    copySelected(text);
+  }
+}
+
+function copySelected(text: string) {
   const field = document.createElement("textarea");
   field.value = text;
   document.body.append(field);
