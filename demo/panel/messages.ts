@@ -24,7 +24,10 @@ const CATERING: Record<string, (store: Store) => object> = {
   takeaway: (store) => ({ ...totals(take(store, "delivered", 4)), order_type: 1 }),
   mall: (store) => ({ ...totals(take(store, "collected", 4)), order_type: 2 }),
   refund: (store) => ({ order_no: refundNo(store), order_type: 1 }),
-  payment: (store) => ({ ...totals(take(store, "table", 2)), order_type: 3 }),
+  payment(store) {
+    const order = totals(take(store, "table", 2));
+    return { ...order, order_amt: order.pay_amt, order_type: 3 }; // what was received, after any discount
+  },
 };
 const totals = ({ order_no, order_amt, pay_type, pay_amt, order_table }: Order) => ({
   order_no,

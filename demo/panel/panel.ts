@@ -150,9 +150,10 @@ const forPanel: Record<string, (body: Body) => void> = {
     printer.isOn = isOn;
     connectPrinter(isOn ? printer.app : null);
   },
-  /** Connects the printer to the window that was opened last, or leaves it alone. */
+  /** Connects the printer to the window that was opened last, if possible a signed-in one, or leaves it alone. */
   pair(isWanted) {
-    const app = [...apps.values()].filter(({ stream }) => stream).at(-1);
+    const open = [...apps.values()].filter(({ stream }) => stream);
+    const app = open.filter(({ alias }) => alias !== null).at(-1) ?? open.at(-1);
     connectPrinter((isWanted && printer.isOn && app) || null);
   },
   clear() {
