@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
 import { signInAs } from "#/testing/sign_in";
-import * as LogUtil from "#/utils/log_util";
 import { answers } from "./backend";
 
 type Request = (params: object) => Promise<unknown>;
@@ -8,7 +7,6 @@ const features = import.meta.glob<Record<string, Request>>("../src/api/network/r
 
 test("every request of the app has an answer", async () => {
   signInAs();
-  LogUtil.init({ isDebug: false });
   let asked = "";
   vi.stubGlobal("fetch", async (url: string) => {
     asked = url.replace(/^\/backend\/(\w+)\/|\?.*$/g, (_, backend) => (backend ? `${backend} ` : ""));

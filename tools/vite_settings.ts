@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** The addresses of the eight backends. One that is not set leads to the demo backend, on the app's own host. */
+/** The seven backends, and the web pages that guests see. One that is not set leads to the demo backend, on the app's own host. */
 const BACKENDS = [
   "VITE_BASE_URL",
   "VITE_LS_BASE_URL",

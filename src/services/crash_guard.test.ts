@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from "vitest";
 import { createApp } from "vue";
-import { RequestFailed } from "#/api/network/network_helper";
 import * as crashReports from "#/platform/crash_reports";
+import { RequestFailed } from "#/utils/request_failed";
 import { startCrashGuard } from "./crash_guard";
 
 test("a crash is reported without secrets, and a failed request not at all", () => {

@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { postChange, RequestFailed } from "#/api/network/network_helper";
+import { postChange } from "#/api/network/network_helper";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { BaseResp } from "#/model/base_resp";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { isActingSince, nextMoment } from "#/utils/guarded";
+import { RequestFailed } from "#/utils/request_failed";
 import { sendOrLookUp } from "./lost_answer";
 
 vi.mock("#/common/widgets/comm_dialog");

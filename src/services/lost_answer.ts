@@ -1,8 +1,9 @@
-import { RequestFailed, takeBackFailure } from "#/api/network/network_helper";
+import { takeBackFailure } from "#/api/network/network_helper";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { forget, recall, remember, timeOf } from "#/services/unanswered";
 import { holding } from "#/utils/guarded";
 import { writeJson } from "#/utils/json";
+import { RequestFailed } from "#/utils/request_failed";
 
 /** What became of a change. refused: the backend said no. unknown: it may or may not have been made. */
 export type Outcome<T> = { state: "done"; value: T } | { state: "refused" } | { state: "unknown" };

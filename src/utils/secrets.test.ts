@@ -26,5 +26,5 @@ test("all else stays as it was", () => {
 });
 
 test("the error about broken JSON does not quote it", () => {
-  expect(() => readJson('{"key":hush}')).toThrow(/^14 characters that are not JSON$|^12 characters that are not JSON$/);
+  expect(() => readJson('{"key":hush}')).toThrow("12 characters that are not JSON");
 });

@@ -6,6 +6,7 @@ import { toast, toasts } from "#/overlay/toast";
 import { signInAs } from "#/testing/sign_in";
 import { changeCount } from "#/utils/changes";
 import { isActingSince, nextMoment } from "#/utils/guarded";
+import { RequestFailed } from "#/utils/request_failed";
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();
 const reply = (json: unknown, status = 200) => Promise.resolve(new Response(JSON.stringify(json), { status }));
@@ -71,7 +72,7 @@ test("each kind of request carries its own address, headers and body, whatever c
 });
 
 test("a failure is told once, ends the mask and reaches no caller as a reply", async () => {
-  const { post, espPost, RequestFailed } = await client();
+  const { post, espPost } = await client();
   const cases: [() => Promise<Response>, RegExp][] = [
     [() => reply({}, 500), /Http status error \[500\]/],
     [() => Promise.reject(new TypeError("Failed to fetch")), /^网络连接失败，请检查网络$/],
@@ -97,7 +98,7 @@ test("a failure is told once, ends the mask and reaches no caller as a reply", a
 });
 
 test("a plain get fails like a post, but without a message", async () => {
-  const { get, RequestFailed } = await client();
+  const { get } = await client();
   const shown = toasts.current;
   fetched.mockImplementation(() => reply({}, 500));
   await expect(get(BaseResp, "x", "https://mall.example")).rejects.toThrow(RequestFailed);
@@ -124,7 +125,7 @@ test("no secret reaches the console, with or without debug output", async () => 
 });
 
 test("a change holds its page, counts unless it is refused, and is lost when its reply has no code", async () => {
-  const { postChange, RequestFailed } = await client();
+  const { postChange } = await client();
   const change = (json: object) => {
     fetched.mockImplementation(() => reply(json));
     return postChange(BaseResp, "refund", {});

@@ -15,8 +15,6 @@ import { cateringHeaders, gatewaySign, type Params, plain, wrapParams } from "./
 import { formBody } from "./form_body";
 import { logFailure, logReply, logRequest } from "./logger_interceptor";
 
-export { RequestFailed };
-
 /** A record class, which reads the reply. */
 type Reader = (new () => object) & { fromJson(json: unknown): unknown };
 

@@ -3,7 +3,6 @@ import { Goods } from "#/model/goods/goods_list_resp";
 import { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
 import { PurchaseRecordGoods } from "#/model/purchase/purchase_record_detail_resp";
 import { StockInRecordGoods } from "#/model/stockin/stockin_record_detail_resp";
-
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import * as CategoryManager from "./category_manager";

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { RequestFailed } from "#/api/network/network_helper";
 import { endSession } from "#/global";
 import { toast, toasts } from "#/overlay/toast";
+import { RequestFailed } from "#/utils/request_failed";
 import { collect, type PayState } from "./payment_follower";
 
 type Answer = PayState | "lost" | "bug";
