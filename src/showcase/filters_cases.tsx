@@ -3,7 +3,7 @@ import { Button } from "#/common/widgets/button";
 import { DarazoMenuSelectWidget } from "#/common/widgets/darazo_menu_select";
 import { showDateTimePickerDialog } from "#/common/widgets/date_picker_dialog";
 import { DateSelect, QuarterSelect, WeekSelect } from "#/common/widgets/date_select";
-import { DateWheels } from "#/common/widgets/date_wheels";
+import { PickerWheels } from "#/common/widgets/picker_wheels";
 import { QVRDropDownHeader, QVRDropDownMenu, QVRDropdownMenuController } from "#/common/widgets/qvr_dropdown_menu";
 import { showTreePicker, TreeSetView } from "#/common/widgets/tree_setview";
 import { Global } from "#/global";
@@ -118,7 +118,7 @@ export default [
     },
   },
   {
-    name: "DateWheels",
+    name: "PickerWheels",
     show: () => {
       const selects = [
         new DateSelect(new Date(2024, 0, 31)),
@@ -129,7 +129,7 @@ export default [
       return () =>
         selects.map((select, i) => (
           <div key={i}>
-            <DateWheels select={select} rows={3} />
+            <PickerWheels select={select} rows={3} />
             <output>{`${select.getStartSelectDate()} ${select.getEndSelectDate()}`}</output>
           </div>
         ));

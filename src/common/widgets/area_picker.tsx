@@ -2,8 +2,8 @@ import { withMask } from "#/overlay/loading_mask";
 import { loadPart } from "#/router/application";
 import { Observed } from "#/utils/observed";
 import css from "./area_picker.module.css";
-import { DateWheels } from "./date_wheels";
 import { showChooser } from "./list_picker";
+import { PickerWheels } from "./picker_wheels";
 
 export interface Area {
   provinceName: string;
@@ -21,7 +21,7 @@ const placesOf = (names: Record<string, string>): Place[] =>
 const within = (places: Place[], outer: Place | undefined, size: number) =>
   places.filter(({ value }) => Math.floor(value / size) === Math.floor((outer?.value ?? 0) / size));
 
-/** A province, a city in it and a district of that. `DateWheels` draws it. */
+/** A province, a city in it and a district of that. `PickerWheels` draws it. */
 class AreaSelect extends Observed {
   private chosen: Place[] = [];
 
@@ -65,7 +65,7 @@ export async function showAreaPicker(current?: Partial<Area>): Promise<Area | un
   if (current) select.find([current.provinceName ?? "", current.cityName ?? "", current.areaName ?? ""]);
   return showChooser(
     "选择地区",
-    () => <DateWheels class={css.wheels} select={select} />,
+    () => <PickerWheels class={css.wheels} select={select} />,
     () => select.area,
   );
 }

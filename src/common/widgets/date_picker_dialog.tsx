@@ -3,7 +3,7 @@ import { getTodayDate, localDate } from "#/utils/date_util";
 import { Button } from "./button";
 import css from "./date_picker_dialog.module.css";
 import { DateSelect, WeekSelect } from "./date_select";
-import { DateWheels } from "./date_wheels";
+import { PickerWheels } from "./picker_wheels";
 import { SheetFrame, showSheet } from "./sheet";
 import type { ChosenPeriod } from "./time_select_dialog";
 
@@ -66,7 +66,7 @@ export const showDateTimePickerDialog = ({ tab = 1, startDate = "", endDate = ""
               {sideButton("endDate")}
             </div>
           )}
-          <DateWheels key={chosen.tab} select={wheels.value} onChange={turned} />
+          <PickerWheels key={chosen.tab} select={wheels.value} onChange={turned} />
         </div>
       </SheetFrame>
     );

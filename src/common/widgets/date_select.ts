@@ -20,7 +20,7 @@ export const rows = (from: number, to: number, text: (n: number) => string): Row
 
 const FIRST_YEAR = 2021;
 
-/** The state of a date picker: a wheel of years and one or two more wheels. `DateWheels` draws it. */
+/** The state of a date picker: a wheel of years and one or two more wheels. `PickerWheels` draws it. */
 export abstract class SelectBase extends Observed {
   protected readonly years: Row[];
 

@@ -11,7 +11,7 @@ const partsOf = (date: Date) => [
 ];
 const UNITS = "年月日时分";
 
-/** A day or, with `showTime`, a minute between 1 January of `firstYear` (last year by default) and now. `DateWheels` draws it. */
+/** A day or, with `showTime`, a minute between 1 January of `firstYear` (last year by default) and now. `PickerWheels` draws it. */
 export class PastSelect extends Observed {
   private readonly now = new Date();
   date = this.now;

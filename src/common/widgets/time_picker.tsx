@@ -1,12 +1,12 @@
 import { getIntByValueStr } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 import { rows } from "./date_select";
-import { DateWheels } from "./date_wheels";
 import { showChooser } from "./list_picker";
+import { PickerWheels } from "./picker_wheels";
 
 const END_OF_DAY = 24;
 
-/** An hour and a minute, the minutes in steps. `DateWheels` draws it. */
+/** An hour and a minute, the minutes in steps. `PickerWheels` draws it. */
 export class TimeSelect extends Observed {
   selected: number[];
   private readonly hours;
@@ -36,7 +36,7 @@ export function showTimePicker(time = "12:00", { minuteStep = 1 } = {}): Promise
   const select = new TimeSelect(time, minuteStep);
   return showChooser(
     "选择时间",
-    () => <DateWheels select={select} />,
+    () => <PickerWheels select={select} />,
     () => select.time,
   );
 }

@@ -3,7 +3,7 @@ import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import { Button } from "./button";
 import { DateSelect, QuarterSelect, type SelectBase, WeekSelect } from "./date_select";
-import { DateWheels } from "./date_wheels";
+import { PickerWheels } from "./picker_wheels";
 import css from "./time_select_dialog.module.css";
 
 /** A chosen period: its dates as "yyyy-MM-dd", and the tab that it was chosen on, counted from 1. */
@@ -68,7 +68,7 @@ const PeriodMenu = defineComponent(
         {wheels.value.map((select, i) => (
           <div key={`${tab.value} ${i}`}>
             {props.interval && <h3 class={css.label}>{i ? "结束日期" : "开始日期"}</h3>}
-            <DateWheels select={select} rows={props.interval ? 3 : 5} />
+            <PickerWheels select={select} rows={props.interval ? 3 : 5} />
           </div>
         ))}
         <div class={css.buttons}>

@@ -9,7 +9,7 @@ import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_go
 import type { RecordState } from "#/widgets/record_list/declaration";
 import { type DocumentButton, onRow } from "#/widgets/stock/buttons";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
-import { goodsManagerPage } from "#/widgets/stock/goods_manager";
+import { goodsPickerPage } from "#/widgets/stock/goods_picker";
 import { goodsSearchPage } from "#/widgets/stock/goods_search";
 import { countedColumns, countedGoods, inPicker, onLinePage, roundedStock } from "./counted_goods";
 import { inventoryDetailPage } from "./inventory_detail";
@@ -137,6 +137,6 @@ export const FastInventorySelectPage = inventorySelectPage("FastInventorySelectP
 }));
 
 export const FastInventoryScanPage = inventoryScanPage("FastInventoryScanPage", goods);
-export const FastInventoryGoodsManagerPage = goodsManagerPage("FastInventoryGoodsManagerPage", inPicker(goods));
+export const FastInventoryGoodsManagerPage = goodsPickerPage("FastInventoryGoodsManagerPage", inPicker(goods));
 export const FastInventoryGoodsSearchPage = goodsSearchPage("FastInventoryGoodsSearchPage", goods);
 export const FastInventoryGoodsEditPage = goodsEditPage("FastInventoryGoodsEditPage", onLinePage(goods));

@@ -11,7 +11,7 @@ import * as StringTool from "#/utils/string_tool";
 import type { RecordState } from "#/widgets/record_list/declaration";
 import { type DocumentButton, onRow } from "#/widgets/stock/buttons";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
-import { goodsManagerPage } from "#/widgets/stock/goods_manager";
+import { goodsPickerPage } from "#/widgets/stock/goods_picker";
 import { goodsSearchPage } from "#/widgets/stock/goods_search";
 import { OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
 import { CheckTaskChoice } from "./check_task";
@@ -145,6 +145,6 @@ export const InventoryPhysicalSelectPage = inventorySelectPage("InventoryPhysica
 }));
 
 export const InventoryPhysicalScanPage = inventoryScanPage("InventoryPhysicalScanPage", goods);
-export const InventoryGoodsManagerPage = goodsManagerPage("InventoryGoodsManagerPage", inPicker(goods));
+export const InventoryGoodsManagerPage = goodsPickerPage("InventoryGoodsManagerPage", inPicker(goods));
 export const InventoryGoodsSearchPage = goodsSearchPage("InventoryGoodsSearchPage", goods);
 export const InventoryGoodsEditPage = goodsEditPage("InventoryGoodsEditPage", onLinePage(goods));

@@ -1,9 +1,9 @@
 import { ref } from "vue";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
-import { DateWheels } from "#/common/widgets/date_wheels";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
+import { PickerWheels } from "#/common/widgets/picker_wheels";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
@@ -28,7 +28,7 @@ export const ShiftsManagerPage = page<{ startTime: string }>("ShiftsManagerPage"
       };
       return () => (
         <SheetFrame title="开始时间">
-          <DateWheels select={select} onChange={take} />
+          <PickerWheels select={select} onChange={take} />
         </SheetFrame>
       );
     });

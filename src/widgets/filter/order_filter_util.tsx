@@ -2,9 +2,9 @@ import * as EmployeeRequests from "#/api/network/requests/employee";
 import * as StoreRequests from "#/api/network/requests/store";
 import { ofHeadOffice } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { DateWheels } from "#/common/widgets/date_wheels";
 import { showChooser, showListPicker } from "#/common/widgets/list_picker";
 import { PastSelect } from "#/common/widgets/past_select";
+import { PickerWheels } from "#/common/widgets/picker_wheels";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
 import type { ListItem } from "#/model/list_item";
@@ -118,7 +118,7 @@ export function showDatePickerBottomSheet({ mode = "dateAndTime", firstYear, dat
   const select = new PastSelect(mode === "dateAndTime", firstYear, date);
   return showChooser(
     "选择日期",
-    () => <DateWheels select={select} />,
+    () => <PickerWheels select={select} />,
     () => select.date,
   );
 }

@@ -1,8 +1,8 @@
 import { Button } from "#/common/widgets/button";
 import { DateSelect } from "#/common/widgets/date_select";
-import { DateWheels } from "#/common/widgets/date_wheels";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { showChooser } from "#/common/widgets/list_picker";
+import { PickerWheels } from "#/common/widgets/picker_wheels";
 import { getTodayDate, localDate } from "#/utils/date_util";
 import type { PeriodPicker } from "./condition_popup";
 import css from "./condition_popup.module.css";
@@ -14,7 +14,7 @@ export const wheelPeriod: PeriodPicker = {
       const select = new DateSelect(localDate(days[key]) ?? undefined);
       const day = await showChooser(
         "选择日期",
-        () => <DateWheels select={select} />,
+        () => <PickerWheels select={select} />,
         () => select.getStartSelectDate(),
       );
       if (day) change({ [key]: day });

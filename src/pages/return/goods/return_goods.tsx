@@ -9,7 +9,7 @@ import { returnCart as cart } from "#/services/return/return_cart";
 import { copyOf } from "#/services/stock/goods_cart";
 import { amountText, moneyText } from "#/utils/money";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
-import { goodsManagerPage } from "#/widgets/stock/goods_manager";
+import { goodsPickerPage } from "#/widgets/stock/goods_picker";
 import { goodsSearchPage } from "#/widgets/stock/goods_search";
 import type { Columns, Counting, GoodsSource } from "#/widgets/stock/goods_source";
 import { fitsBound } from "#/widgets/stock/line_actions";
@@ -79,7 +79,7 @@ export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
   },
 };
 
-export const ReturnGoodsManagerPage = goodsManagerPage("ReturnGoodsManagerPage", returnGoods);
+export const ReturnGoodsManagerPage = goodsPickerPage("ReturnGoodsManagerPage", returnGoods);
 export const ReturnSearchGoodsPage = goodsSearchPage("ReturnSearchGoodsPage", returnGoods);
 export const ReturnGoodsEditPage = goodsEditPage<ReturnGoodsWrap>(
   "ReturnGoodsEditPage",

@@ -3,7 +3,7 @@ import { Routes } from "#/router/routes";
 import * as GoodsManager from "#/services/goods/goods_manager";
 import { StockInGoodsManager as cart } from "#/services/stockin/stockin_goods_manager";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
-import { goodsManagerPage } from "#/widgets/stock/goods_manager";
+import { goodsPickerPage } from "#/widgets/stock/goods_picker";
 import { goodsSearchPage } from "#/widgets/stock/goods_search";
 import type { Counting, GoodsSource } from "#/widgets/stock/goods_source";
 import { PRICED_COUNTING, STORED_COUNTING, storeGoods } from "#/widgets/stock/priced_goods";
@@ -28,7 +28,7 @@ export const stockInGoods: GoodsSource<Goods> = {
 /** The lines of a stored document. */
 export const storedGoods: Counting<Goods> = { ...STORED_COUNTING, cart, edit: Routes.stockInRecordGoodsEditPage };
 
-export const StockInGoodsManagerPage = goodsManagerPage("StockInGoodsManagerPage", stockInGoods);
+export const StockInGoodsManagerPage = goodsPickerPage("StockInGoodsManagerPage", stockInGoods);
 export const StockInGoodsSearchPage = goodsSearchPage("StockInGoodsSearchPage", stockInGoods);
 export const StockInGoodsEditPage = goodsEditPage("StockInGoodsEditPage", stockInGoods);
 export const StockInRecordGoodsEditPage = goodsEditPage("StockInRecordGoodsEditPage", storedGoods);

@@ -5,7 +5,7 @@ import * as DocumentGoods from "#/services/goods/document_goods";
 import { StockTransferGoodsManager as cart } from "#/services/stocktransfer/stocktransfer_goods_manager";
 import { amountText } from "#/utils/money";
 import { goodsEditPage } from "#/widgets/stock/goods_edit";
-import { goodsManagerPage } from "#/widgets/stock/goods_manager";
+import { goodsPickerPage } from "#/widgets/stock/goods_picker";
 import { goodsSearchPage } from "#/widgets/stock/goods_search";
 import type { GoodsSource, Rows } from "#/widgets/stock/goods_source";
 import { PRICED_COUNTING } from "#/widgets/stock/priced_goods";
@@ -45,7 +45,7 @@ export const transferGoods: GoodsSource<Goods> = {
   edit: Routes.stockTransferGoodsEditPage,
 };
 
-export const StockTransferGoodsManagerPage = goodsManagerPage("StockTransferGoodsManagerPage", transferGoods);
+export const StockTransferGoodsManagerPage = goodsPickerPage("StockTransferGoodsManagerPage", transferGoods);
 export const StockTransferGoodsSearchPage = goodsSearchPage("StockTransferGoodsSearchPage", {
   ...transferGoods,
   figures: () => [],

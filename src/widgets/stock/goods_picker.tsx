@@ -5,15 +5,15 @@ import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
+import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import type { Category } from "#/model/goods/category_list_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import * as CategoryManager from "#/services/goods/category_manager";
 import { GoodsSearchBar } from "#/widgets/goods/goods_search_bar";
 import { GoodsEntry } from "./goods_entry";
-import { CartTotals } from "./goods_lines";
-import { showSelectedGoodsPage } from "./goods_selected";
-import type { GoodsSource } from "./goods_source";
+import { CartTotals, GoodsLines } from "./goods_lines";
+import type { Counting, GoodsSource } from "./goods_source";
 import { withEntries } from "./line_actions";
 import css from "./stock.module.css";
 
@@ -58,8 +58,16 @@ const OfferedGoods = defineComponent(
   },
 );
 
+/** The sheet of the goods chosen so far, where each can be changed or removed. */
+const showChosenGoods = <L extends object>(counting: Counting<L>) =>
+  showSheet(() => () => (
+    <SheetFrame title="已选择商品" tall>
+      <GoodsLines counting={counting} editable inSheet />
+    </SheetFrame>
+  ));
+
 /** The goods picker of a stock document: categories, their goods with count fields, and the totals of the selection. */
-export const goodsManagerPage = <L extends object>(name: string, source: GoodsSource<L>) =>
+export const goodsPickerPage = <L extends object>(name: string, source: GoodsSource<L>) =>
   page<object, true>(name, (_, self) => {
     const { cart } = source;
     const goods = new CategoryListState(
@@ -81,7 +89,7 @@ export const goodsManagerPage = <L extends object>(name: string, source: GoodsSo
           look="main"
           icon="ic_chosen_goods"
           aria-label="已选择商品"
-          onClick={() => showSelectedGoodsPage(source)}
+          onClick={() => showChosenGoods(source)}
         />
         {cart.length > 0 && <span class={css.badge}>{cart.length}</span>}
       </span>

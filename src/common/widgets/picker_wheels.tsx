@@ -4,7 +4,7 @@ import type { SelectBase } from "./date_select";
 import css from "./wheels.module.css";
 
 /** Draws the picker wheels of `select`. The caller reads the result from `select`; `onChange` reports each change. */
-export const DateWheels = defineComponent(
+export const PickerWheels = defineComponent(
   (props: { select: Pick<SelectBase, "wheels" | "selected" | "turn">; rows?: number; onChange?: () => void }) => {
     const part = shallowRef<typeof import("./wheels")>();
     onMounted(async () => {
