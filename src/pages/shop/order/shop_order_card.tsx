@@ -68,6 +68,7 @@ export const ShopOrderItem = defineComponent((props: { order: ShopOrderTakeout; 
         {row("包装费", price(order.packageFee))}
         {row("配送费", price(order.deliveryFeeAmount))}
         {row("实收金额", <strong class={css.received}>{price(order.receiptAmount)}</strong>)}
+        {!!order.refundAmount && row("退款金额", price(order.refundAmount, "-¥ "))}
       </div>
       <div class={[css.block, textCss.quiet]}>
         {!isEmpty(order.operatorName) && row("核销人", order.operatorName)}
