@@ -12,10 +12,12 @@ import { membersIn } from "./data/members";
 import { timeOf } from "./data/order_record";
 import { DAYS, ordersOfDay } from "./data/orders";
 import { pendingOf } from "./data/property";
+import { refund } from "./data/refund";
 import { type Bill, billsOf } from "./data/retail_orders";
 import { movementsOf, SOURCE } from "./data/stock";
 import { seedPapers } from "./data/stock_papers";
 import { salesIn, totalsOf } from "./data/trade";
+import { pushOf } from "./panel/messages";
 
 // biome-ignore lint/suspicious/noExplicitAny: each case knows what its reply holds
 type Reply = any;
@@ -86,6 +88,34 @@ test("the stock ledger's sales are the lines of the shop's orders", () => {
     expect(left, goods.goodsName).toBe(sold);
     expect(movements[0]?.lastStock ?? goods.stock).toBe(goods.stock);
   }
+});
+
+test("goods that were entered since are not among what earlier days sold", () => {
+  const shelf = goodsOf(STORES.shop.merchantCode);
+  shelf.push({ ...shelf[0]!, goodsName: "清凉薄荷糖 35g", createTime: formatDate(daysBefore(-1)) });
+  const orders = [1, 2, 3].flatMap((ago) => makeDay(STORES.shop, daysBefore(ago), new Date()));
+  shelf.pop();
+  expect(orders.flatMap((order) => order.order_goods.map((line) => line.goods_name))).not.toContain("清凉薄荷糖 35g");
+});
+
+test("the shop's stock is less by what it sells, and has it back after a return", () => {
+  const { merchantCode } = STORES.shop;
+  const names = goodsOf(merchantCode).map(({ goodsName }) => goodsName);
+  const stock = () => sumOf(goodsOf(merchantCode), (goods) => goods.stock);
+  const before = stock();
+  for (let i = 0; i < 5; i++) pushOf("retailPayment", ACCOUNTS[2]!);
+  const orders = ordersOfDay(merchantCode, new Date())!;
+  const lines = orders.slice(0, 5).flatMap((order) => order.order_goods);
+  const sold = sumOf(lines, (line) => (names.includes(line.goods_name) ? line.goods_cnt - line.refund_cnt : 0));
+  expect(stock()).toBeCloseTo(before - sold);
+
+  const tea = orders.find(
+    ({ pay_type, order_goods }) => pay_type === 4 && order_goods[0]?.goods_name.includes("乌龙茶"),
+  )!;
+  expect(refund(tea, [{ order_goods_id: 1, goods_cnt: 2 }], 10)).toBeNull();
+  expect(stock()).toBeCloseTo(before - sold + 2);
+  const bottles = goodsOf(merchantCode).find(({ goodsName }) => goodsName === tea.order_goods[0]!.goods_name)!;
+  expect(movementsOf(merchantCode, bottles)[0]).toMatchObject({ source: SOURCE.saleReturn, change: 2 });
 });
 
 test("the mall's orders count in the day's totals and in the funds", () => {

@@ -5,6 +5,7 @@ import { goodsOf } from "./goods";
 import { orderNow } from "./made_orders";
 import { newOrderNo, type Order, type OrderLine, settle, timeOf } from "./order_record";
 import { addOrder, ordersOfDay } from "./orders";
+import { sellFromStock } from "./stock";
 
 // What happened in stores while they ran unattended. Every paid order here is one of the ledger in orders.ts, so the figures agree
 // with the reports, and an order can be refunded like any other. Times are "yyyy-MM-dd HH:mm:ss".
@@ -280,7 +281,9 @@ export function sendInCustomer(store: Store): boolean {
   const period = runningPeriod(store.merchantCode);
   if (!period) return false;
   const order = orderNow(store, "till", 2);
-  const tea = { goods_id: 900, goods_name: "一叶冷泡乌龙茶 500ml", goods_unit: "瓶", sku_name: "", goods_img: "" };
+  const goods_name = "一叶冷泡乌龙茶 500ml";
+  const goods_id = goodsOf(store.merchantCode).find(({ goodsName }) => goodsName === goods_name)?.goodsId ?? 900;
+  const tea = { goods_id, goods_name, goods_unit: "瓶", sku_name: "", goods_img: "" };
   const plain = { goods_spec: [], goods_attr: [], goods_plus: [], goods_meal: [], refund_cnt: 0, refund_amt: 0 };
   const amounts = { goods_cnt: 4, goods_price: 5, goods_original_price: 5, goods_total_amt: 20, goods_receipt_amt: 18 };
   order.order_goods = [{ ...order.order_goods[0]!, ...tea, ...plain, ...amounts }];
@@ -288,6 +291,7 @@ export function sendInCustomer(store: Store): boolean {
   order.order_merchant.refund_amt = 0;
   settle(order, 0, 2);
   addOrder(order);
+  sellFromStock(order);
 
   const visit: Visit = {
     id: newId(),

@@ -163,7 +163,7 @@ function makeOrder(
   }
   const cashier = pick(employeesOf(store.merchantCode), roll);
   const lines = [...sold].map(([dish, count], i) => lineOf(dish, count, i + 1, roll));
-  if (store === STORES.shop) takeFromShelves(store, lines, roll);
+  if (store === STORES.shop) takeFromShelves(store, lines, at, roll);
   const order_amt = lines.reduce((sum, line) => sum + Math.round(line.goods_total_amt * 100), 0) / 100;
   const order: Order = {
     ...blankOrder(store, cashier, newOrderNo(at), order_amt, formatDate(at)),
@@ -246,13 +246,21 @@ function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () 
 
 const idsIn = ({ categoryId, children }: Category): number[] => [categoryId, ...children.flatMap(idsIn)];
 
-/** Most of what a shop sells is not from its hot counter: turns those lines into goods of its catalogue. */
-function takeFromShelves({ merchantCode }: Store, lines: OrderLine[], roll: () => number) {
+const STARTED = formatDate(new Date());
+
+/**
+ * Most of what a shop sells is not from its hot counter: turns those lines into goods of its catalogue. Days are made up when somebody looks
+ * at them, so goods that were entered since the demo began are left out of what was sold before.
+ */
+function takeFromShelves({ merchantCode }: Store, lines: OrderLine[], at: Date, roll: () => number) {
+  const newest = [STARTED, formatDate(at)].sort()[1]!;
   const { categories, units } = catalogueOf("H101")!;
   lines.forEach((line, i) => {
     const category = pick(categories, roll);
     const ids = idsIn(category);
-    const shelf = goodsOf(merchantCode).filter((one) => one.goodsStatus === 0 && ids.includes(one.categoryId));
+    const shelf = goodsOf(merchantCode).filter(
+      (one) => one.goodsStatus === 0 && one.createTime <= newest && ids.includes(one.categoryId),
+    );
     const goods = shelf.length > 0 && pick(shelf, roll);
     if (!goods || lines.some(({ goods_id }) => goods_id === goods.goodsId)) return;
     const count = goods.isWeighed ? Math.round(40 + 120 * roll()) / 100 : line.goods_cnt;

@@ -1,4 +1,5 @@
 import { cents, fromCents, sumOf } from "#/utils/money";
+import { goodsOf } from "./goods";
 import { membersIn } from "./members";
 import { noteRefund, type Order, setMember, settle } from "./order_record";
 
@@ -36,12 +37,13 @@ export function makeSamples(orders: Order[]) {
   SAMPLES.forEach(({ lines, payType, discount, isRefunded, isRegular }, i) => {
     const order = orders[i]!;
     const pattern = order.order_goods[0]!;
+    const goods = goodsOf(order.merchant_code);
     order.order_goods = lines.map(([goods_name, goods_unit, price, goods_cnt, off], at) => {
       const amount = fromCents(cents(price * goods_cnt) - cents(off));
       return {
         ...pattern,
         order_goods_id: at + 1,
-        goods_id: 9000 + cents(price),
+        goods_id: goods.find(({ goodsName }) => goodsName === goods_name)?.goodsId ?? 9000 + cents(price),
         sku_name: "",
         goods_name,
         goods_img: "",

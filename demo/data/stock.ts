@@ -1,9 +1,9 @@
 import { goodsOf, type StoredGoods } from "./goods";
 import { mallSalesOf } from "./mall_sales";
-import { timeOf } from "./order_record";
+import { type Order, type OrderLine, timeOf } from "./order_record";
 import { ordersOf } from "./orders";
 
-// The ledger: every movement of a store's stock. The stock itself stands on the goods, and changes only through `book`.
+// The ledger: every movement of a store's stock. The stock itself stands on the goods, and changes through `book` and `sellFromStock` only.
 
 /** The kinds of document that move stock, as the ledger numbers them. */
 export const SOURCE = {
@@ -14,6 +14,7 @@ export const SOURCE = {
   stocktaking: 7,
   stockIn: 9,
   sale: 10,
+  saleReturn: 11,
   fastStocktaking: 13,
 };
 
@@ -56,13 +57,33 @@ export function book(store: string, goods: StoredGoods, change: number, source: 
   addHistory({ store, goodsBarcode: goods.goodsBarcode, change, source, createTime: timeText() });
 }
 
-/** The lines of the store's paid orders that sold these goods, less what was taken back. */
+const goodsNamed = (store: string, name: string) => goodsOf(store).find(({ goodsName }) => goodsName === name);
+
+/** Takes the goods of a new order out of the stock. Its lines are their own entries in the ledger. */
+export function sellFromStock({ merchant_code, order_goods }: Order) {
+  for (const { goods_name, goods_cnt, refund_cnt } of order_goods) {
+    const goods = goodsNamed(merchant_code, goods_name);
+    if (goods) goods.stock = roundStock(goods.stock + refund_cnt - goods_cnt);
+  }
+}
+
+/** How much of a line came back through `returnToStock`, as a movement of its own. */
+const returned = new WeakMap<OrderLine, number>();
+
+export function returnToStock(store: string, line: OrderLine, count: number) {
+  const goods = goodsNamed(store, line.goods_name);
+  if (!goods) return;
+  returned.set(line, (returned.get(line) ?? 0) + count);
+  book(store, goods, count, SOURCE.saleReturn);
+}
+
+/** The lines of the store's paid orders that sold these goods, less what was taken back before the demo began. */
 function salesOf(store: string, { goodsBarcode, goodsName }: StoredGoods): Movement[] {
   const sales: Movement[] = [];
   for (const order of [...ordersOf([store]), ...mallSalesOf([store])]) {
-    for (const { goods_name, goods_cnt, refund_cnt } of order.order_goods) {
-      if (goods_name !== goodsName || order.pay_status !== 1 || refund_cnt >= goods_cnt) continue;
-      const change = roundStock(refund_cnt - goods_cnt);
+    for (const line of order.order_goods) {
+      const change = roundStock(line.refund_cnt - (returned.get(line) ?? 0) - line.goods_cnt);
+      if (line.goods_name !== goodsName || order.pay_status !== 1 || change >= 0) continue;
       sales.push({ store, goodsBarcode, change, source: SOURCE.sale, createTime: timeOf(order) });
     }
   }

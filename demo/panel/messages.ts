@@ -3,6 +3,7 @@ import { orderNow } from "../data/made_orders";
 import { newMallOrder } from "../data/mall_orders";
 import type { Order } from "../data/order_record";
 import { addOrder, ordersOf } from "../data/orders";
+import { sellFromStock } from "../data/stock";
 
 /** A message as the push service delivers it: passed through to the app, or shown as a notification first. */
 export interface Push {
@@ -14,6 +15,7 @@ export interface Push {
 function take(...coming: Parameters<typeof orderNow>): Order {
   const order = orderNow(...coming);
   addOrder(order);
+  sellFromStock(order);
   return order;
 }
 const refundNo = ({ merchantCode }: Store) => `SHTR${ordersOf([merchantCode]).next().value?.order_no}`;
