@@ -83,15 +83,17 @@ const Stores = defineComponent((props: { list: PagedList<MerchantStatistics> | n
   const toggle = () => {
     isOpen.value = !isOpen.value;
   };
-  const row = ({ merchantCode, merchantName, totalTradeAmt }: MerchantStatistics) => {
+  const row = ({ merchantCode, merchantName, totalTradeAmt }: MerchantStatistics, index: number) => {
     const data = new MerchantList({ merchantCode, merchantName });
     const { begin: beginDate, end: endDate } = props.question;
     const open = () => Application.push(Routes.reportPage, { data, beginDate, endDate, fromStoreRow: true });
+    // Without a code, the report would be that of all stores.
+    const canOpen = merchantCode !== null && canChooseStore();
     return (
-      <button key={merchantCode ?? ""} type="button" class={css.storeRow} disabled={!canChooseStore()} onClick={open}>
+      <button key={merchantCode ?? index} type="button" class={css.storeRow} disabled={!canOpen} onClick={open}>
         <span>{merchantName}</span>
         <Money sign="" format="real" value={totalTradeAmt} />
-        {canChooseStore() && <Picture name="ic_arrow_right" size={16} />}
+        {canOpen && <Picture name="ic_arrow_right" size={16} />}
       </button>
     );
   };
