@@ -21,12 +21,12 @@ const circle = (x: number, y: number, r: number, fill: string, more = "") =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}" ${more}/>`;
 const n = (value: number) => value.toFixed(1);
 
-/** Pieces of food strewn over a round of radius `r`, the upper ones lighter. */
-function pieces(roll: Roll, colours: readonly string[], count: number, r: number, size: number, [x, y] = [60, 60]) {
+/** Pieces of food strewn over the middle of the picture, as far as `r` from its centre, the upper ones lighter. */
+function pieces(roll: Roll, colours: readonly string[], count: number, r: number, size: number) {
   return Array.from({ length: count }, (_, i) => {
     const [turn, far] = [roll() * Math.PI * 2, Math.sqrt(roll()) * r * (1 - i / count / 2)];
     const fill = colours[Math.min(colours.length - 1, Math.floor((i / count) * colours.length + roll() * 0.6))];
-    const at = `${n(x + far * Math.cos(turn))} ${n(y + far * Math.sin(turn))}`;
+    const at = `${n(60 + far * Math.cos(turn))} ${n(60 + far * Math.sin(turn))}`;
     const [wide, high] = [size * (0.8 + roll() * 0.5), size * (0.45 + roll() * 0.25)];
     return `<ellipse rx="${n(wide)}" ry="${n(high)}" fill="${fill}" transform="translate(${at}) rotate(${n(roll() * 180)})"/>`;
   }).join("");
