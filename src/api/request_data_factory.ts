@@ -46,8 +46,20 @@ export const codesOf = (store: Store) => ({
   merchantCode: codeOrOwn(store?.merchantCode),
 });
 
+/** The parameters of a request, sent in the order in which they were first put. */
+export class RequestBuild {
+  constructor(readonly params: Params) {}
+
+  add(name: string, value: unknown) {
+    this.params[name] = value;
+    return this;
+  }
+  addAll(values: Params) {
+    Object.assign(this.params, values);
+    return this;
+  }
+}
+
 /** For the catering backend; without a code, for the signed-in merchant. */
-export const createRestaurantRequestParams = (merchantCode: string | null | undefined, fields: object) => ({
-  merchant_code: codeOrOwn(merchantCode),
-  ...fields,
-});
+export const createRestaurantRequestParams = ({ merchantCode }: { merchantCode?: string | null } = {}) =>
+  new RequestBuild({ merchant_code: codeOrOwn(merchantCode) });

@@ -28,13 +28,13 @@ const REASONS = [
 
 /** Writes off exchange coupons. */
 export const CouponConsumeScanPage = page("CouponConsumeScanPage", (_, self) => {
-  const ofCoupon = (code: string) => createRestaurantRequestParams(null, { coupon_no: code });
-  const ask = (code: string) => Requests.requestCouponExchangeQuery(ofCoupon(code));
+  const ofCoupon = (code: string) => createRestaurantRequestParams().add("coupon_no", code);
+  const ask = (code: string) => Requests.requestCouponExchangeQuery(ofCoupon(code).params);
   const consume = (code: string) =>
     sendOrLookUp({
       what: "核销",
       send: async () => {
-        const params = { ...ofCoupon(code), employee_id: String(cateringInfo().employeeId) };
+        const { params } = ofCoupon(code).add("employee_id", String(cateringInfo().employeeId));
         const used = await Requests.requestCouponExchangeConsume(params);
         if (!isSuccess(used, ONLY_200)) announce(used.msg);
         return isSuccess(used, ONLY_200) && used;

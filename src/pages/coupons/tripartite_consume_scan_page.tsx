@@ -16,20 +16,20 @@ import { announce, WriteOffScanner } from "./write_off_scanner";
 /** Writes off the coupons that guests bought on outside platforms. */
 export const TripartiteConsumeScanPage = page("TripartiteConsumeScanPage", (_, self) => {
   const take = async (code: string) => {
-    const coupon = createRestaurantRequestParams(null, { coupon_code: code });
-    const found = await Requests.requestMarketCouponPrepare(coupon);
+    const params = createRestaurantRequestParams().add("coupon_code", code);
+    const found = await Requests.requestMarketCouponPrepare(params.params);
     if (!isSuccess(found, ONLY_200) || !found.data) return toast(found.msg, { centered: true });
     const { channelType, couponList } = found.data;
     const titles = (couponList ?? []).map(({ title }) => `${title ?? ""} `).join("");
     if (!(await confirm(`确认核销${titles}么？`, { title: "核销确认", okButton: "确认" }))) return;
 
-    const params = { ...coupon, channel_type: channelType, employee_id: loginInfo().operatorId };
+    params.add("channel_type", channelType).add("employee_id", loginInfo().operatorId);
     // No look-up: the backend gives the same answer for a coupon that we have just used and for one that does not exist.
     const { state } = await sendOrLookUp({
       what: "核销",
       advice: "该券可能已经核销。请重新扫码；若提示已使用，请到平台核对核销记录，不要直接向顾客收款。",
       send: async () => {
-        const used = await Requests.requestMarketCouponConsume(params);
+        const used = await Requests.requestMarketCouponConsume(params.params);
         if (!isSuccess(used, ONLY_200)) announce(used.msg);
         return isSuccess(used, ONLY_200);
       },

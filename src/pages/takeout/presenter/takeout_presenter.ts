@@ -40,7 +40,7 @@ export const getOrderList = (query: CashierQuery, page: number) => {
   const { merchantCode } = query;
   const type = cateringInfo().theme === STOCKED ? { order_types: [CASHIER, TAKEAWAY] } : { order_type: CASHIER };
   return orders(
-    createRestaurantRequestParams(merchantCode, {
+    createRestaurantRequestParams({ merchantCode }).addAll({
       ...type,
       order_status: query.orderStatus,
       order_source: query.orderSource,
@@ -51,7 +51,7 @@ export const getOrderList = (query: CashierQuery, page: number) => {
       start_time: query.startTime,
       end_time: query.endTime,
       limit: LIMIT,
-    }),
+    }).params,
     page,
   );
 };
@@ -60,7 +60,7 @@ export const getOrderList = (query: CashierQuery, page: number) => {
 export const getTakeoutOrderList = (query: TakeoutQuery, page: number) => {
   const { merchantCode, orderChannel } = query;
   return orders(
-    createRestaurantRequestParams(merchantCode, {
+    createRestaurantRequestParams({ merchantCode }).addAll({
       order_type: TAKEAWAY,
       order_status: query.orderStatus,
       order_channel: orderChannel === ALL_CHANNELS ? null : orderChannel,
@@ -68,14 +68,17 @@ export const getTakeoutOrderList = (query: TakeoutQuery, page: number) => {
       limit: LIMIT,
       start_time: query.startTime ?? null,
       end_time: query.endTime ?? null,
-    }),
+    }).params,
     page,
   );
 };
 
+const ofOrder = (orderNo: string | null, merchantCode?: string | null) =>
+  createRestaurantRequestParams({ merchantCode }).add("order_no", orderNo);
+
 /** One order in full; null once a refusal has been shown. */
 export async function getOrderDetails(orderNo: string, merchantCode?: string | null): Promise<RestaurantOrder | null> {
-  const reply = await Requests.getOrderDetails(createRestaurantRequestParams(merchantCode, { order_no: orderNo }));
+  const reply = await Requests.getOrderDetails(ofOrder(orderNo, merchantCode).params);
   const order = okOrToast(reply, ANY_SUCCESS) ? reply.data : null;
   if (order && !order.orderNo) order.orderNo = orderNo; // refunds and status changes name the order by it
   return order;
@@ -83,15 +86,13 @@ export async function getOrderDetails(orderNo: string, merchantCode?: string | n
 
 // Status changes are sent with the signed-in store's code, whichever store the page shows. Each resolves to true on success.
 
-const ofOrder = (orderNo: string | null, more: object = {}) =>
-  createRestaurantRequestParams(null, { order_no: orderNo, ...more });
 const done = async (reply: Promise<BaseResp>) => okOrToast(await reply, ANY_SUCCESS);
 
 export const orderTakeoutCancel = (orderNo: string | null, takeoutType: number) =>
-  done(Requests.orderTakeoutCancel(ofOrder(orderNo, { reason: "", take_out_type: takeoutType })));
+  done(Requests.orderTakeoutCancel(ofOrder(orderNo).add("reason", "").add("take_out_type", takeoutType).params));
 export const orderConfirm = (orderNo: string | null, takeoutType: number) =>
-  done(Requests.orderTakeoutConfirm(ofOrder(orderNo, { take_out_type: takeoutType })));
-export const orderPrepared = (orderNo: string | null) => done(Requests.orderPrepared(ofOrder(orderNo)));
+  done(Requests.orderTakeoutConfirm(ofOrder(orderNo).add("take_out_type", takeoutType).params));
+export const orderPrepared = (orderNo: string | null) => done(Requests.orderPrepared(ofOrder(orderNo).params));
 /** `action` is one of the codes of order_actions.ts, not a state. */
 export const modifyOrderStatus = (orderNo: string | null, action: number) =>
-  done(Requests.modifyOrderStatus(ofOrder(orderNo, { order_status: action })));
+  done(Requests.modifyOrderStatus(ofOrder(orderNo).add("order_status", action).params));
