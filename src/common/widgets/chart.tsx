@@ -1,4 +1,5 @@
 import { defineComponent, ref, type VNodeChild, watch } from "vue";
+import * as colors from "#/resource/color_barchart_res";
 import { moneyText } from "#/utils/money";
 import css from "./chart.module.css";
 import { pathThrough, share, spread } from "./chart_geometry";
@@ -17,7 +18,16 @@ export interface ChartPoint {
   color?: string;
 }
 
-const PALETTE = ["#fd9426", "#fecb2f", "#3dc55e", "#20c6bd", "#39b0c5", "#3baee4", "#fc3d39", "#d8212e"];
+const PALETTE = [
+  colors.color_fd9426,
+  colors.color_fecb2f,
+  colors.color_3dc55e,
+  colors.color_20c6bd,
+  colors.color_39b0c5,
+  colors.color_3baee4,
+  colors.color_fc3d39,
+  colors.color_D8212E,
+];
 /** The palette colour for an index, wrapping around at the end. */
 export const chartColor = (index: number) => PALETTE[index % PALETTE.length]!;
 
