@@ -10,7 +10,7 @@ export async function getMerchant() {
   const reply = await Requests.queryMerchantList();
   if (!okOrToast(reply, ANY_SUCCESS)) return;
   if (!ListTool.isNotEmpty(reply.merchantList)) {
-    toast(reply.msg);
+    if (reply.msg) toast(reply.msg);
     return;
   }
   const { merchantCode, merchantName } = loginInfo();
