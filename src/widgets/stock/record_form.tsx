@@ -58,7 +58,7 @@ export const RecordForm = defineComponent(
     };
     useHardwareScanner(self, (code) => {
       const scan = source()?.scan;
-      if (!scan || props.flow?.isSending) return refuseScan();
+      if (!scan) return refuseScan();
       if (!isReady()) return;
       const work = add(scan(code)).finally(() => lookUps.delete(work));
       lookUps.add(work);
@@ -107,7 +107,7 @@ export const RecordForm = defineComponent(
       const from = source();
       return (
         <PageFrame title={props.title} v-slots={{ bottom }}>
-          <FloatingBar items={from ? ways(from) : []} {...{ inert: props.flow?.isSending }}>
+          <FloatingBar items={from ? ways(from) : []}>
             <div class={css.form}>
               {slots.default?.()}
               {slots.lines?.() ?? (

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { Goods } from "#/model/goods/goods_list_resp";
+import { masked } from "#/overlay/loading_mask";
 import { Routes } from "#/router/routes";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 import { signInAs } from "#/testing/sign_in";
@@ -54,10 +55,10 @@ test("nothing can be changed while a step is under way, and everything again aft
   const { flow, sent, press, open } = flowOf(() => new Promise((resolve) => (refuse = resolve)));
   const pressed = press("提交");
   await vi.waitFor(() => expect(sent).toHaveLength(1));
-  expect(flow.isSending).toBe(true);
+  expect(masked.value).toBe(1);
   refuse(null);
   await pressed;
-  expect([open(), flow.isSending, flow.wasSent]).toEqual([["保存", "提交"], false, false]);
+  expect([open(), masked.value, flow.wasSent]).toEqual([["保存", "提交"], 0, false]);
 });
 
 test("after a lost response no step is sent without a warning", async () => {

@@ -1,4 +1,5 @@
 import { confirm } from "#/common/widgets/comm_dialog";
+import { withMask } from "#/overlay/loading_mask";
 import { stack } from "#/overlay/stack";
 import * as Application from "#/router/application";
 import type { Path, StoreParams } from "#/router/path";
@@ -44,8 +45,6 @@ export interface SavedReader<S> {
 export class SubmitFlow<S extends {}, L extends object = object> extends Observed {
   /** After a step that `locks`: the form is read-only. */
   frozen = false;
-  /** A step is under way. The form looks as before, but nothing on it can be changed, so that it keeps showing what was sent. */
-  isSending = false;
   private readonly done = new Set<string>();
   private readonly runner = new ActionRunner(() => this.visitList());
   private readonly latest: LatestCheck<SavedContent>;
@@ -104,8 +103,9 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     const outcome = await this.runner.press({
       ...step,
       makes,
-      isCurrent: () => this.whileSending(() => (step.isCurrent ? step.isCurrent() : this.isCurrent())),
-      run: () => this.whileSending(() => step.send(this.saved)),
+      isCurrent: () => (step.isCurrent ? step.isCurrent() : this.isCurrent()),
+      // Nothing on the form can be changed meanwhile, so that it keeps showing what was sent.
+      run: () => withMask(() => step.send(this.saved)),
     });
     // The list shows the document as it is now, and its page has the same steps.
     if (this.isOutdated) return this.finish();
@@ -136,14 +136,5 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     await Application.pushForResult(this.list);
     // A sign-out also closes the list. The cart must then stay empty.
     if (form?.isOpen) putBack();
-  }
-
-  private async whileSending<T>(work: () => Promise<T>) {
-    this.isSending = true;
-    try {
-      return await work();
-    } finally {
-      this.isSending = false;
-    }
   }
 }

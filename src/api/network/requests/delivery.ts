@@ -8,10 +8,11 @@ import { RelationPurchaseRecordDetailResp } from "#/model/delivery/relation_purc
 import { RelationPurchaseRecordListResp } from "#/model/delivery/relation_purchase_record_list_resp";
 
 const retail = { baseUrl: Api.LS_BASE_URL };
+const masked = { ...retail, requestLoading: true };
 
 /** Saves, submits, audits or deletes a delivery, by its "isChangeStock". */
 export const deliveryReview = (params: Params) =>
-  NetworkHelper.postChange(DeliveryReviewResp, "retail/distribution/reviewDelivery", params, retail);
+  NetworkHelper.postChange(DeliveryReviewResp, "retail/distribution/reviewDelivery", params, masked);
 export const deliveryRecordList = (params: Params) =>
   NetworkHelper.post(DeliveryRecordListResp, "retail/delivery/selectGoodsDeliver", params, retail);
 export const deliveryRecordDetail = (params: Params) =>

@@ -17,7 +17,7 @@ export const saveInventoryRecord = (params: Params) =>
 export const updateInventoryRecord = (params: Params) =>
   NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/updateInventoryRecord", params, masked);
 export const inventoryRecordDel = (params: Params) =>
-  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/inventoryRecordDetailsDel", params, plain);
+  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/inventoryRecordDetailsDel", params, masked);
 export const selectInventoryRecordList = (params: Params) =>
   NetworkHelper.post(InventoryRecordResp, "retail/inventoryRecord/selectInventoryRecordList", params, plain);
 export const selectInventoryRecordDetails = (params: Params) =>
@@ -31,7 +31,7 @@ export const saveFastRecord = (params: Params) =>
 export const updateFastRecord = (params: Params) =>
   NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/updateFastRecord", params, masked);
 export const delFastRecord = (params: Params) =>
-  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/delFastRecord", params, plain);
+  NetworkHelper.postChange(BaseResp, "retail/inventoryRecord/delFastRecord", params, masked);
 export const selectFastRecordList = (params: Params) =>
   NetworkHelper.post(InventoryRecordResp, "retail/inventoryRecord/selectFastRecordList", params, plain);
 export const selectFastRecordDetailsAll = (params: Params) =>

@@ -10,7 +10,7 @@ const masked = { ...plain, requestLoading: true };
 
 /** Saves, audits or deletes, as "revisionType" says. */
 export const stockAdjust = (params: Params) =>
-  NetworkHelper.postChange(StockAdjustResp, "retail/stock/saveRevisionStockOrder", params, plain);
+  NetworkHelper.postChange(StockAdjustResp, "retail/stock/saveRevisionStockOrder", params, masked);
 export const stockAdjustRecordList = (params: Params) =>
   NetworkHelper.post(StockAdjustRecordListResp, "retail/stock/getRevisionStockOrder", params, plain);
 export const stockAdjustRecordDetail = (params: Params) =>
