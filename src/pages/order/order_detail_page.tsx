@@ -106,9 +106,9 @@ export const OrderDetailPage = page<RetailOrderParams>("OrderDetailPage", (param
     if (self.isOpen) void detail.reload(); // also without a result: a refund's outcome may have stayed unknown
   };
 
-  /** What the state above it speaks of: of a refunded order, only a part may have gone back. */
+  /** What the state above it speaks of: of a refunded order, only a part may have gone back. A refund's own amount is its receipt. */
   const amountOf = (order: OrderDetailResp) =>
-    order.hasInRefundStatus() ? (order.refundAmount ?? order.receiptAmount) : order.receiptAmount;
+    (!order.isRefundOrder() && order.hasInRefundStatus() && order.refundAmount) || order.receiptAmount;
 
   const draw = (order: OrderDetailResp) => (
     <>

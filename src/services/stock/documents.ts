@@ -24,9 +24,9 @@ export const documentStore = ({ merchantCode, merchantName, isEdit }: Store) =>
 /** Orders and deliveries cut their counts and amounts to four decimals. */
 export const cut4 = (value: number) => getNoRoundNumByValueDouble(value, 4) ?? 0;
 
-/** Shows a toast when the change was accepted, and returns whether it was. */
+/** Shows a toast when the change was accepted, and returns whether it was. A backend's own `message` may be empty. */
 export function announced(accepted: boolean, message: string) {
-  if (accepted) toast(message);
+  if (accepted) toast(message || "操作成功");
   return accepted;
 }
 
