@@ -84,11 +84,11 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await tap(page, "返回");
   await tap(page, "退出");
   await top(page).getByText("共2.1元").click();
-  // The back key waits for a request that has no mask.
+  // The back key waits for the response.
   const audit = holdRequest(page, "**/saveRevisionStockOrder");
   await agree(page, "审核");
   const held = await audit;
-  await tap(page, "返回");
+  await page.goBack();
   await held.continue();
   await expect(top(page).getByRole("article").filter({ hasText: "共2.1元" })).toContainText("已完成");
 
