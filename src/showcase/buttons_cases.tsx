@@ -8,7 +8,6 @@ const LOOKS: [ButtonLook, string][] = [
   ["main", "保存"],
   ["second", "重置"],
   ["danger", "删除"],
-  ["next", "接单"],
 ];
 const row = { display: "flex", flexWrap: "wrap", alignItems: "center", gap: "8px", padding: "6px 16px" } as const;
 

@@ -5,10 +5,10 @@ import type { Context } from "./context";
 import { Picture } from "./picture";
 
 /**
- * "main" is the screen's primary action (保存, 确定), "second" a secondary one, "danger" deletes or discards (删除), and "next" moves an
- * order to its next step.
+ * "main" is the screen's primary action (保存, 确定) or the next step of a record (接单), "second" a secondary one, and "danger" deletes or
+ * discards (删除).
  */
-export type ButtonLook = "main" | "second" | "danger" | "next";
+export type ButtonLook = "main" | "second" | "danger";
 
 interface Props {
   /** "main" by default; a plain button without a look has the colour of the text around it. */

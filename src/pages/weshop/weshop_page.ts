@@ -34,13 +34,13 @@ const bindings: RecordList<WeShopItem> = {
     ],
   }),
   buttons: (binding, { store }) => [
-    { label: "编辑", run: () => Application.pushForResult(Routes.weShopBindPage, { data: store, binding }) },
     {
       label: "解绑",
       look: "danger",
       ask: ["解绑确认", "解绑该铺易达配置后，此配置将无法更改"],
       run: () => WeShopRecordPresenter.deleteWeShopConfig(binding.id),
     },
+    { label: "编辑", run: () => Application.pushForResult(Routes.weShopBindPage, { data: store, binding }) },
   ],
   create({ records }) {
     if (records.isOutdated) return false;

@@ -9,9 +9,6 @@ export interface Ranked {
   share?: number;
 }
 
-/** The colours of the first three places. */
-type Tone = "dishes" | "stores";
-
 /** A bar filled from 0 to 1. */
 export const ShareBar = defineComponent((props: { share: number; color?: string }) => () => (
   <div class={css.track}>
@@ -31,29 +28,27 @@ const widthOfLast = (rows: readonly Ranked[]) =>
   1 + Math.max(0, ...rows.map(({ values }) => values[values.length - 1]?.length ?? 0));
 
 /** A numbered ranking, with optional column headings. */
-export const Ranking = defineComponent(
-  (props: { rows: readonly Ranked[]; tone: Tone; headings?: readonly string[] }) => () => (
-    <div class={css[props.tone]} style={{ "--last": widthOfLast(props.rows) }}>
-      {props.headings && (
-        <div class={css.headings}>
-          <span class={css.name}>{props.headings[0]}</span>
-          {columns(props.headings.slice(1))}
-        </div>
-      )}
-      <ol class={css.rows}>
-        {props.rows.map(({ name, values, share }, i) => (
-          <li key={i}>
-            <span class={css.rank}>{i + 1}</span>
-            <div class={css.entry}>
-              <div class={css.texts}>
-                <span class={css.name}>{name}</span>
-                {columns(values)}
-              </div>
-              {share !== undefined && <ShareBar share={share} />}
+export const Ranking = defineComponent((props: { rows: readonly Ranked[]; headings?: readonly string[] }) => () => (
+  <div class={props.headings && css.table} style={{ "--last": widthOfLast(props.rows) }}>
+    {props.headings && (
+      <div class={css.headings}>
+        <span class={css.name}>{props.headings[0]}</span>
+        {columns(props.headings.slice(1))}
+      </div>
+    )}
+    <ol class={css.rows}>
+      {props.rows.map(({ name, values, share }, i) => (
+        <li key={i}>
+          <span class={css.rank}>{i + 1}</span>
+          <div class={css.entry}>
+            <div class={css.texts}>
+              <span class={css.name}>{name}</span>
+              {columns(values)}
             </div>
-          </li>
-        ))}
-      </ol>
-    </div>
-  ),
-);
+            {share !== undefined && <ShareBar share={share} />}
+          </div>
+        </li>
+      ))}
+    </ol>
+  </div>
+));

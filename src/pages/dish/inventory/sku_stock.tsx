@@ -61,12 +61,12 @@ export const SkuStockItem = defineComponent(
         >
           <span class={css.buttons}>
             {isOff && (
-              <Button small onClick={() => change(SaleStatus.onSale)}>
+              <Button small look="second" onClick={() => change(SaleStatus.onSale)}>
                 {words.restore}
               </Button>
             )}
             {skuStatus === SaleStatus.onSale && (
-              <Button small look="next" onClick={() => change(SaleStatus.soldOut)}>
+              <Button small onClick={() => change(SaleStatus.soldOut)}>
                 {words.sellOut}
               </Button>
             )}

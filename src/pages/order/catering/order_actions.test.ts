@@ -17,10 +17,10 @@ const prepared = ["order/prepared", {}];
 
 test.each([
   [OWN, 4, 0, "确认接单", to(1)],
-  [MEITUAN, 4, 1, "确认接单 取消", confirm(1)],
-  [ELEME, 4, 1, "确认接单 取消", confirm(0)],
+  [MEITUAN, 4, 1, "取消 确认接单", confirm(1)],
+  [ELEME, 4, 1, "取消 确认接单", confirm(0)],
   [OWN, 5, 0, "出餐", to(3)],
-  [ELEME, 5, 1, "出餐 取消", prepared],
+  [ELEME, 5, 1, "取消 出餐", prepared],
   [OWN, 6, 0, "开始配送", to(4)],
   [OWN, 6, PICKUP, "确认自提", to(0)],
   [ELEME, 6, 1, "", null],
@@ -33,7 +33,7 @@ test.each([
     const order = new RestaurantOrder({ orderNo: "1", orderType: 1, orderChannel, orderStatus, orderTypeBiz });
     const actions = takeawayActions(order, { onList: true });
     expect(actions.map(({ label }) => label).join(" ")).toBe(labels);
-    await actions[0]?.send(order);
+    await actions[actions.length - 1]?.send(order);
     const [path, more] = request ?? [];
     expect(requests).toEqual(
       request ? [{ path, params: { merchant_code: "S1", order_no: "1", ...(more as object) } }] : [],

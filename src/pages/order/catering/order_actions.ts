@@ -38,7 +38,9 @@ interface TakeawayAction extends OrderAction {
   pickup?: boolean;
 }
 
+/** In the order of the buttons: the next step comes last. */
 const TAKEAWAY_ACTIONS: TakeawayAction[] = [
+  { label: "取消", own: false, status: [toAccept, cooking], send: cancel, look: "danger" },
   { label: "配送完成", own: true, status: [delivering], send: change(FINISH) },
   { label: "确认自提", own: true, status: [ready], pickup: true, send: change(FINISH) },
   { label: "开始配送", own: true, status: [ready], pickup: false, send: change(DELIVER) },
@@ -51,12 +53,11 @@ const TAKEAWAY_ACTIONS: TakeawayAction[] = [
     status: [toAccept],
     send: (order) => TakeoutPresenter.orderConfirm(order.orderNo, takeoutType(order)),
   },
-  { label: "取消", own: false, status: [toAccept, cooking], send: cancel, look: "danger" },
 ];
 
 const KITCHEN_ACTIONS: OrderAction[] = [
   { label: "出餐", status: [cooking], send: change(PREPARED) },
-  { label: "取餐", status: [ready], send: change(FINISH), look: "next" },
+  { label: "取餐", status: [ready], send: change(FINISH) },
 ];
 
 /** Sends an action. After a lost response the caller reloads the order, which shows what became of it. */

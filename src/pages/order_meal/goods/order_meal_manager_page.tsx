@@ -52,11 +52,11 @@ export const OrderMealManagerPage = page<StoreParams>("OrderMealManagerPage", (p
   const actions = () =>
     !cart.isAppendOrder && (
       <>
-        <Button plain small onClick={chooseMember}>
+        <Button plain onClick={chooseMember}>
           会员
         </Button>
         {!cart.isPickup && (
-          <Button plain small onClick={operate}>
+          <Button plain onClick={operate}>
             操作
           </Button>
         )}

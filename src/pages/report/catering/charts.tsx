@@ -105,5 +105,5 @@ export function storeRanking(stores: readonly BusinessData[] | null) {
     values: [moneyText(orderAmt, { format: "plain" })],
     share: share(orderAmt, stores[0]?.orderAmt),
   }));
-  return <Ranking tone="stores" rows={rows} />;
+  return <Ranking rows={rows} />;
 }

@@ -41,9 +41,7 @@ function ranking(
     name: (name ?? "").replace(/[\r\n]/g, ""),
     values: isRefund ? [plain(cnt) + unit] : [plain(cnt), moneyText(amt)],
   }));
-  return (
-    <Ranking tone="dishes" headings={["菜品名称", ...(isRefund ? ["退菜数量"] : ["销售量", amount])]} rows={rows} />
-  );
+  return <Ranking headings={["菜品名称", ...(isRefund ? ["退菜数量"] : ["销售量", amount])]} rows={rows} />;
 }
 
 export const GoodsSalesRankingPage = reportPage("GoodsSalesRankingPage", {

@@ -125,7 +125,7 @@ export function orderButtons() {
     return [
       { label: "打印小票", run: () => print(order) },
       !!side && { label: side, look: side === "取消订单" ? "danger" : "second", run: () => actions[side](order) },
-      !!next && { label: next, look: "next", run: () => actions[next](order) },
+      !!next && { label: next, look: "main", run: () => actions[next](order) },
     ];
   };
 }
