@@ -59,7 +59,7 @@ const OfferedGoods = defineComponent(
 );
 
 /** The sheet of the goods chosen so far, where each can be changed or removed. */
-const showChosenGoods = <L extends object>(counting: Counting<L>) =>
+const showSelectedGoodsPage = <L extends object>(counting: Counting<L>) =>
   showSheet(() => () => (
     <SheetFrame title="已选择商品" tall>
       <GoodsLines counting={counting} editable inSheet />
@@ -89,7 +89,7 @@ export const goodsPickerPage = <L extends object>(name: string, source: GoodsSou
           look="main"
           icon="ic_chosen_goods"
           aria-label="已选择商品"
-          onClick={() => showChosenGoods(source)}
+          onClick={() => showSelectedGoodsPage(source)}
         />
         {cart.length > 0 && <span class={css.badge}>{cart.length}</span>}
       </span>
