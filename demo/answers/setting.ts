@@ -1,8 +1,8 @@
-import { getNowDateStr, localDate } from "#/utils/date_util";
+import { localDate } from "#/utils/date_util";
 import { type Answers, failed, ok, type Question, refused, success } from "../answer";
 import { STORES, storeOf, storesOf } from "../data/accounts";
 import { employeesOf } from "../data/employees";
-import { shiftsOf, takingsOf } from "../data/shifts";
+import { runningShiftOf, shiftsOf, takingsOf } from "../data/shifts";
 import { type Hours, STORE_CONFIGS } from "../data/store_config";
 
 const UNKNOWN = "门店不存在";
@@ -146,23 +146,17 @@ export default {
     return { code: 200, msg: "交班成功" };
   },
 
-  /** The finished shifts, and the one that has been running since the last hand-over. */
+  /** The finished shifts, and the one that is running. */
   "open shiftlog/query": ({ account, params }) => {
     const stores = storesOf(account, params.merchantCode);
     if (!stores) return failed(UNKNOWN);
     if (params.terminalId !== TERMINAL_ID) return failed("终端不存在");
-    const finished = shiftsOf(account);
-    const running = {
-      employee_id: account.operatorId,
-      employeeName: account.operatorName,
-      start_time: finished[finished.length - 1]!.end_time,
-      end_time: undefined,
-    };
+    const shifts = [...shiftsOf(account), runningShiftOf(account)];
     const isInWindow = (time: string) => time >= params.signInTime && time <= params.signOutTime;
-    const shiftLogs = [...finished, running]
+    const shiftLogs = shifts
       .filter(({ start_time, end_time }) => isInWindow((end_time ?? start_time).replace(/\D/g, "")))
       .map((shift) => ({
-        ...takingsOf(stores, shift.start_time, shift.end_time ?? getNowDateStr()),
+        ...takingsOf(stores, shift, shifts.slice(0, shifts.indexOf(shift))),
         operatorId: String(shift.employee_id),
         merchantCode: account.merchant.merchantCode,
         merchantName: account.merchant.merchantName,

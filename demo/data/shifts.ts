@@ -1,4 +1,4 @@
-import { daysBefore, formatDate } from "#/utils/date_util";
+import { daysBefore, formatDate, getNowDateStr } from "#/utils/date_util";
 import { ACCOUNTS, type Account } from "./accounts";
 import { timeOf } from "./order_record";
 import { dayOf, salesIn, statisticsOf } from "./trade";
@@ -10,6 +10,8 @@ export interface Shift {
   start_time: string;
   end_time: string;
 }
+/** A shift that has not been handed over has no end. */
+type AnyShift = Omit<Shift, "end_time"> & { end_time?: string };
 
 const handedOver = new Map<string, Shift[]>();
 
@@ -28,11 +30,21 @@ export function shiftsOf({ merchant: { merchantCode } }: Account): Shift[] {
   return shifts;
 }
 
-/** What stores took from one moment up to another. */
-export function takingsOf(stores: string[], from: string, to: string) {
-  const sales = salesIn(stores, dayOf(from), dayOf(to)).filter(({ day, order }) => {
+/** The shift that somebody has been working since their own last hand-over. */
+export function runningShiftOf(account: Account): AnyShift {
+  const shifts = shiftsOf(account);
+  const own = shifts.filter(({ employee_id }) => employee_id === account.operatorId);
+  const { end_time: start_time } = (own.at(-1) ?? shifts.at(-1))!;
+  return { employee_id: account.operatorId, employeeName: account.operatorName, start_time };
+}
+
+/** What stores took in a shift, without what others had handed over before. */
+export function takingsOf(stores: string[], shift: AnyShift, before: AnyShift[]) {
+  const now = getNowDateStr();
+  const sales = salesIn(stores, dayOf(shift.start_time), dayOf(shift.end_time ?? now)).filter(({ day, order }) => {
     const time = formatDate(day, "yyyy-MM-dd") + timeOf(order).slice(10);
-    return time > from && time <= to;
+    const isIn = ({ start_time, end_time = now }: AnyShift) => time > start_time && time <= end_time;
+    return isIn(shift) && !before.some(isIn);
   });
   return statisticsOf(sales);
 }
