@@ -1,4 +1,5 @@
 import { type Answers, HANG_UP, ok, type Question, refused } from "../answer";
+import { DISH_UNITS } from "../data/dish_units";
 import { type Dish, flat, type Menu, type Sku } from "../data/menu";
 import { keepPhoto } from "../data/photos";
 import { ofStore } from "../menu_answer";
@@ -92,6 +93,8 @@ export default {
     menu.dishes.splice(at, 1);
     return { code: 200, msg: "删除成功" };
   }),
+
+  "catering goods/unit/list": ({ params }) => ok(DISH_UNITS.filter(({ type }) => type === params.type)),
 
   "catering upload/img": ({ params }) => {
     const [, picture] = /^data:image\/png;base64,(.+)$/.exec(params.base64_string) ?? [];

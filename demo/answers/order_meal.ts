@@ -1,4 +1,4 @@
-import { type Answers, HANG_UP, ok, refused } from "../answer";
+import { type Answers, HANG_UP, ok, pageOf, refused } from "../answer";
 import { storeOf, storesOf } from "../data/accounts";
 import { shortageOf, takeFromStock } from "../data/dish_stock";
 import { membersOf } from "../data/members";
@@ -52,6 +52,12 @@ export default {
     const paid = pay(account, order, params as Payment);
     if (typeof paid === "string") return refused(paid);
     return hangsUp(order) ? HANG_UP : ok({ order_no: order.order_no, payStatus: paid });
+  },
+
+  "catering member/list": ({ account, params }) => {
+    const found = membersOf(account).filter(({ mobile }) => mobile.includes(params.mobile ?? ""));
+    const { rows, frame } = pageOf(found, params);
+    return ok({ ...frame, list: rows.map(({ appId: _, ...member }) => member) });
   },
 
   "catering member": ({ account, params }) => {

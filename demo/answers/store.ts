@@ -1,6 +1,5 @@
-import { type Answers, ok, success } from "../answer";
+import { type Answers, success } from "../answer";
 import { ACCOUNTS, allStores } from "../data/accounts";
-import { DISH_UNITS } from "../data/dish_units";
 import { nameOf } from "../data/stock_papers";
 
 /** The stores that work under one head office. */
@@ -18,6 +17,8 @@ function tradersOf(appId: string) {
 }
 
 export default {
+  "open merchant/list": ({ account }) => success({ merchantList: account.stores }),
+
   "retail retail/merchantInfo/list": {
     signedWith: "none",
     answer: ({ params: { superMerchantCode } }) =>
@@ -37,6 +38,4 @@ export default {
         },
       }),
   },
-
-  "catering goods/unit/list": ({ params }) => ok(DISH_UNITS.filter(({ type }) => type === params.type)),
 } satisfies Answers;

@@ -1,6 +1,5 @@
 import { type Answers, ok, pageOf, type Question, refused } from "../answer";
 import { storeOf } from "../data/accounts";
-import { membersOf } from "../data/members";
 import { type Category, type Dish, flat, menuOf } from "../data/menu";
 
 const UNKNOWN = "门店不存在";
@@ -58,10 +57,4 @@ export default {
   "catering goods/list": dishList,
   "catering goods/store/list": ({ account, params }) =>
     dishList({ account, params: { merchant_code: params.merchant_code, goods_name: params.keyword } }),
-
-  "catering member/list": ({ account, params }) => {
-    const found = membersOf(account).filter(({ mobile }) => mobile.includes(params.mobile ?? ""));
-    const { rows, frame } = pageOf(found, params);
-    return ok({ ...frame, list: rows.map(({ appId: _, ...member }) => member) });
-  },
 } satisfies Answers;
