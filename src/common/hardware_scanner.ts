@@ -78,8 +78,11 @@ const textUndo = (field: HTMLInputElement): Undo => {
   return () => write(field, value);
 };
 
+const isTextField = (target: HTMLElement) => !!target.matches?.(TEXT_FIELD);
+
 /** Collects what puts the target back as it is now (see `undoesScan`). Number pads take the keys that go to no field. */
-function follow(one: Burst, target: HTMLInputElement, isField: boolean) {
+function follow(one: Burst, target: HTMLInputElement) {
+  const isField = isTextField(target);
   const undo: Undo[] = [];
   (isField ? target : document).dispatchEvent(new CustomEvent("beforescan", { bubbles: true, detail: undo }));
   one.hasMoved = one.target !== null;
@@ -94,49 +97,58 @@ function listen(event: KeyboardEvent) {
   if (event.repeat || event.isComposing || event.ctrlKey || event.metaKey || event.altKey) return;
   if (key.length > 1 && key !== "Enter") return; // Shift before a capital letter, or a key of an input method
 
-  const target = event.target as HTMLInputElement;
-  const isField = !!target.matches?.(TEXT_FIELD);
   const before = burst;
   if (burst && !isWithin(now - burst.last)) burst = null;
-  if (key !== "Enter") {
-    burst ??= begin(before, now);
-    if (burst.target !== target) follow(burst, target, isField);
-    burst.last = now;
-    burst.code += key;
-    if (!isField && burst.code.length > 1) event.preventDefault(); // a space in the code would press the focused button
-    return;
-  }
+  if (key === "Enter") return end(event);
+  burst ??= begin(before, now);
+  add(burst, event);
+}
 
-  const swallow = () => {
-    event.preventDefault();
-    event.stopImmediatePropagation(); // number pads listen beside this function
-  };
+function add(one: Burst, event: KeyboardEvent) {
+  const target = event.target as HTMLInputElement;
+  if (one.target !== target) follow(one, target);
+  one.last = event.timeStamp;
+  one.code += event.key;
+  if (!isTextField(target) && one.code.length > 1) event.preventDefault(); // a space in the code would press the focused button
+}
+
+/** The Enter has no effect. */
+function swallow(event: KeyboardEvent) {
+  event.preventDefault();
+  event.stopImmediatePropagation(); // number pads listen beside this module
+}
+
+/** Enter ends what was typed or scanned. */
+function end(event: KeyboardEvent) {
+  const now = event.timeStamp;
+  const target = event.target as HTMLInputElement;
   const typed = burst;
   burst = null;
   if (!typed) {
-    if (isWithin(now - ended)) swallow(); // the scanner ends its codes with CR and LF
+    if (isWithin(now - ended)) swallow(event); // the scanner ends its codes with CR and LF
     return;
   }
   ended = now;
-  if (typed.target !== target) follow(typed, target, isField);
-  const { code, isNumber, hasMoved, isPart } = typed;
-  if (!isScan(typed, now)) {
-    if (!isField && !isNumber) swallow();
-    return;
-  }
+  if (typed.target !== target) follow(typed, target);
+  if (isScan(typed, now)) deliver(typed, event);
+  else if (!isTextField(target) && !typed.isNumber) swallow(event);
+}
+
+/** A scan stays in the field that it went into, or is undone there and goes to the page. */
+function deliver({ code, isNumber, hasMoved, isPart, undo }: Burst, event: KeyboardEvent) {
+  const target = event.target as HTMLInputElement;
   const page = stack[stack.length - 1];
   const listener = [...listeners].find((one) => one.page === page);
   const isForPage = listener && /\d/.test(code) && target.type !== "search" && !isPart;
-  const isKept = isField && !isNumber && !hasMoved && !isForPage;
-  if (isKept) {
+  if (isTextField(target) && !isNumber && !hasMoved && !isForPage) {
     if (!target.matches(CODE_FIELD)) {
-      if (!target.matches(SIGN_IN_FIELD)) swallow();
+      if (!target.matches(SIGN_IN_FIELD)) swallow(event);
     } else if (!isPart) write(target, code);
     return;
   }
 
-  swallow();
-  for (const undo of typed.undo) undo();
+  swallow(event);
+  for (const restore of undo) restore();
   if (isNumber || target.matches?.(SCROLLING_AREA)) target.blur?.();
   if (!listener) refuseScan();
   else if (isPart) toast("扫描失败,请重新扫描", { centered: true });
