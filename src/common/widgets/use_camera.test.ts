@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { CodeInView } from "./camera_view";
+import { CodeInView } from "./use_camera";
 
 test("a code counts once while it stays in the picture, and again after it was away", () => {
   const view = new CodeInView();
