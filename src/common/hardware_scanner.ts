@@ -172,11 +172,10 @@ export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => 
 }
 
 /**
- * Keeps a scanned code from ending up as a count, a price or an amount. Spread the result on the field, or on an element around it if
- * typing changes more than the field. `remember` is called before the first key, and returns the function that restores the state if
- * the keys were a scan; without it, the field's text is restored. Those functions run from the innermost element outwards.
+ * Keeps a scanned code from ending up as a number where typing one changes more than its field. Spread the result on the field, or on an
+ * element around it. `remember` is called before the first key, and returns the function that restores the state if the keys were a scan.
+ * Those functions run from the innermost element outwards.
  */
-export const undoesScan = (remember?: () => Undo) => ({
-  onBeforescan: ({ target, detail }: CustomEvent<Undo[]>) =>
-    void detail.push(remember?.() ?? textUndo(target as HTMLInputElement)),
+export const undoesScan = (remember: () => Undo) => ({
+  onBeforescan: ({ detail }: CustomEvent<Undo[]>) => void detail.push(remember()),
 });

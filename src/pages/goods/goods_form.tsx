@@ -1,6 +1,5 @@
 import { defineComponent, ref } from "vue";
 import { bind } from "#/common/form";
-import { undoesScan } from "#/common/hardware_scanner";
 import type { Context } from "#/common/widgets/context";
 import { LinearGroup, LinearLayout, SwitchLayout } from "#/common/widgets/form_rows";
 import { showListPicker } from "#/common/widgets/list_picker";
@@ -73,7 +72,6 @@ export const GoodsForm = defineComponent(
         maxlength={8}
         filter={priceOf}
         {...bind(state.fields, name)}
-        {...undoesScan()}
       />
     );
     const count = (name: CountName, label: string, digits: number, suffix?: string) => (

@@ -1,5 +1,5 @@
 import { bind, passes } from "#/common/form";
-import { undoesScan, useHardwareScanner } from "#/common/hardware_scanner";
+import { useHardwareScanner } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { Hint } from "#/common/widgets/hint";
@@ -82,7 +82,6 @@ export const showPackageAddPage = (before: BigPackage | null) =>
           suffix="元"
           inputmode="decimal"
           {...bind(state, "goodsPrice")}
-          {...undoesScan()}
         />
         <LinearLayout label="单位" value={state.unit?.unitName ?? "默认单位"} arrow onClick={chooseUnit} />
         <LinearLayout label="大包装单品数" required>

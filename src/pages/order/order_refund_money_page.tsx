@@ -1,6 +1,5 @@
 import { onMounted, ref } from "vue";
 import { bind } from "#/common/form";
-import { undoesScan } from "#/common/hardware_scanner";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
@@ -46,14 +45,7 @@ export const OrderRefundMoneyPage = page<RefundParams, true>("OrderRefundMoneyPa
           退款金额
           <span class={css.amount}>
             {"¥ "}
-            <input
-              ref={field}
-              inputmode="decimal"
-              maxlength={8}
-              placeholder="请输入退款金额"
-              {...typing()}
-              {...undoesScan()}
-            />
+            <input ref={field} inputmode="decimal" maxlength={8} placeholder="请输入退款金额" {...typing()} />
           </span>
         </label>
         <p class={css.limit}>

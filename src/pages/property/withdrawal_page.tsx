@@ -1,4 +1,3 @@
-import { undoesScan } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
@@ -68,7 +67,6 @@ export const WithdrawalPage = page<MerchantParams & { data?: number }, "done" | 
               aria-label="提现金额"
               placeholder={`最多提现金额${state.maximum}元`}
               {...typing()}
-              {...undoesScan()}
             />
           </div>
           <div class={css.all}>

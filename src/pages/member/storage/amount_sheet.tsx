@@ -1,6 +1,5 @@
 import { type ComponentPublicInstance, onMounted, type Ref, ref } from "vue";
 import { bind } from "#/common/form";
-import { undoesScan } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
@@ -38,7 +37,6 @@ export const showInputAmountSheet = ({ title, placeholder, amount, onNext }: Amo
           autocomplete="off"
           noDivider
           {...bind(amount, "value")}
-          {...undoesScan()}
         />
       </SheetFrame>
     );
