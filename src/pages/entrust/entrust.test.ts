@@ -6,6 +6,7 @@ import { MerchantList } from "#/model/merchant_list_resp";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
+import { countChange } from "#/utils/changes";
 import { EntrustPageState } from "./entrust_page_state";
 import { codeIn, EntrustQrCodePageState, SLOTS } from "./entrust_qr_code_page_state";
 import { EntrustTimePageState } from "./entrust_time_page_state";
@@ -76,10 +77,12 @@ test.each([
   expect(statement.shown).toMatchObject(figures);
 });
 
-test("a store without a record can be handed over", async () => {
+test("a store without a record can be handed over, also after a change", async () => {
   fakeBackend({ "zq/shop/shopDetails": OK, "zq/statement/statistics": OK });
   const state = new EntrustPageState(null);
   await state.show(store("S1"));
+  countChange();
+  await state.reload();
   expect(state.mode.button).toBe("开启托管");
 });
 

@@ -16,9 +16,9 @@ export class EntrustPageState extends Observed {
   /** The day of the figures. */
   today = getTodayDate();
   readonly statement = new Statement();
-  /** A reply without a record stands for a new store only where none is known. */
+  /** A reply without a record stands for a new store, unless the store is known to have one. */
   private readonly shop: Loaded<EntrustShopDetails> = new Loaded(() =>
-    this.shop.value ? Presenter.getShopDetails(this.store) : Presenter.getShopOrNew(this.store),
+    this.shop.value?.status == null ? Presenter.getShopOrNew(this.store) : Presenter.getShopDetails(this.store),
   );
   private readonly appId = loginInfo().appId;
 
