@@ -30,6 +30,7 @@ function gatingForm(form: GatingFormState, title: string, button: string) {
           onChange={(category: GatingDeviceCat) => form.chooseCategory(category)}
         />
         <LinearLayout
+          data-barcode
           label="设备EUI"
           required
           placeholder="请输入16位由数字和大写字母组合的EUI"

@@ -83,14 +83,20 @@ function monitorForm(form: MonitorFormState, title: string, button: string) {
           whenEmpty="暂无楼层信息！"
           {...bind(form, "floor")}
         />
-        <LinearLayout label="MAC地址" required placeholder="MAC地址最多输入12个字" {...bind(form, "mac")} />
+        <LinearLayout
+          data-barcode
+          label="MAC地址"
+          required
+          placeholder="MAC地址最多输入12个字"
+          {...bind(form, "mac")}
+        />
       </LinearGroup>
       <Hint below text="标准格式为不带冒号（:）的12位大写英文字母（A-F）和数字的组合，例如：ABCDEF012789" />
       <LinearGroup>
         {form.device ? (
           <LinearLayout label="UUID" value={form.device.uuid} />
         ) : (
-          <LinearLayout label="UUID" required placeholder="UUID最多输入12个字" {...bind(form, "uuid")} />
+          <LinearLayout data-barcode label="UUID" required placeholder="UUID最多输入12个字" {...bind(form, "uuid")} />
         )}
         {form.bindsSn && <SnRow form={form} />}
         {form.countsVisitors && (
