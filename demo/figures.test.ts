@@ -13,7 +13,7 @@ import { timeOf } from "./data/order_record";
 import { DAYS, ordersOfDay } from "./data/orders";
 import { pendingOf } from "./data/property";
 import { refund } from "./data/refund";
-import { type Bill, billsOf } from "./data/retail_orders";
+import { type Bill, billsOf, bookRefund, findBill } from "./data/retail_orders";
 import { movementsOf, SOURCE } from "./data/stock";
 import { seedPapers } from "./data/stock_papers";
 import { salesIn, totalsOf } from "./data/trade";
@@ -116,6 +116,23 @@ test("the shop's stock is less by what it sells, and has it back after a return"
   expect(stock()).toBeCloseTo(before - sold + 2);
   const bottles = goodsOf(merchantCode).find(({ goodsName }) => goodsName === tea.order_goods[0]!.goods_name)!;
   expect(movementsOf(merchantCode, bottles)[0]).toMatchObject({ source: SOURCE.saleReturn, change: 2 });
+});
+
+test("a refund of yesterday's order counts today, in the reports as among the orders", () => {
+  const stores = [STORES.shop.merchantCode];
+  const days = [0, 1].map((ago) => daysBefore(ago));
+  const reported = () => days.map((day) => totalsOf(salesIn(stores, day, day)).receiptAmt);
+  const [today, yesterday] = reported();
+  const order = ordersOfDay(stores[0]!, days[1]!)!.find((one) => one.pay_type === 4 && !one.order_merchant.refund_amt)!;
+  const asked = { refundNo: "T1", amount: 1, lines: [], reason: null, operatorName: "" };
+  bookRefund(findBill(stores, order.order_no)!, asked);
+  expect(reported()).toEqual([sumOf([today!, -1], (amount) => amount), yesterday]);
+  const listed = days.map((day) => {
+    const digits = formatDate(day, "yyyyMMdd");
+    const sales = billsOf(stores, `${digits}000000`, `${digits}235959`).filter(({ orderType }) => orderType !== 1);
+    return sumOf(sales, ({ receiptAmount }) => receiptAmount);
+  });
+  expect(listed).toEqual(reported());
 });
 
 test("the mall's orders count in the day's totals and in the funds", () => {

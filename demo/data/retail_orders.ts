@@ -10,7 +10,7 @@ import type { Member } from "./members";
 import { blankOrder, type Order, type OrderLine, setMember, settle } from "./order_record";
 import { addOrder, DAYS, findOrder, ordersOf } from "./orders";
 import { refund } from "./refund";
-import { dayOf, rechargesIn } from "./trade";
+import { countRefund, dayOf, rechargesIn } from "./trade";
 
 // The open API's view of the ledger in orders.ts: every paid order there or in the mall is a bill here, and what is collected or refunded here is
 // booked there. Only refund orders, which are no sales, are kept in this file; recharges come from the members' ledger.
@@ -275,6 +275,7 @@ export function bookRefund(
   });
   const refusal = refund(order, counts, asked.amount);
   if (refusal) return refusal;
+  countRefund(order, cents(asked.amount));
   if (order.order_goods.length === 0 && cents(order.order_merchant.refund_amt) < cents(order.pay_amt)) {
     order.order_refund_status = 0;
   }

@@ -53,7 +53,22 @@ function pastOrders(merchantCode: string, day: Date): Order[] {
   return orders;
 }
 
+/** The refunds of earlier days' orders that were made since the demo began. */
+const lateRefunds: Sale[] = [];
+
+/** Counts a refund (in cents) on the day on which it is made. Those that nobody reports here count on the day of their order. */
+export function countRefund(order: Order, refundAmt: number) {
+  const day = new Date();
+  if (timeOf(order).startsWith(dayText(day))) return;
+  const refunded = { ...order, order_employee: { ...order.order_employee, create_time: formatDate(day) } };
+  const none = { orders: 0, guests: 0, orderAmt: 0, discountAmt: 0 } as const;
+  lateRefunds.push({ order: refunded, day, hour: day.getHours(), ...none, refundAmt });
+}
+
 function salesOfDay(merchantCode: string, day: Date): Sale[] {
+  const late = lateRefunds.filter(({ order }) => order.merchant_code === merchantCode);
+  const lateOf = ({ order_no }: Order) =>
+    sum(late, ({ order, refundAmt }) => (order.order_no === order_no ? refundAmt : 0));
   const paidOn = (paid: Date) => {
     const remembered = ordersOfDay(merchantCode, paid);
     const orders = remembered ? [...remembered, ...mallSalesOf([merchantCode], paid)] : pastOrders(merchantCode, paid);
@@ -67,21 +82,24 @@ function salesOfDay(merchantCode: string, day: Date): Sale[] {
     guests: 0,
     orderAmt: 0,
     discountAmt: 0,
-    refundAmt: cents(order.order_merchant.refund_amt),
+    refundAmt: cents(order.order_merchant.refund_amt) - lateOf(order),
   });
   if (isDay(day, REFUNDS_ONLY)) {
     const refunds = paidOn(daysBefore(1, day)).map(refundOf);
     return refunds.filter(({ refundAmt }) => refundAmt > 0);
   }
   const refundsFollow = isDay(day, REFUNDS_ONLY + 1);
-  return paidOn(day).map((order) => ({
-    ...refundOf(order),
-    orders: 1,
-    guests: order.order_table?.table_cnt || 1,
-    orderAmt: cents(order.order_amt),
-    discountAmt: cents(order.order_discount.discount_amt),
-    ...(refundsFollow && { refundAmt: 0 }),
-  }));
+  const sales = paidOn(day).map(
+    (order): Sale => ({
+      ...refundOf(order),
+      orders: 1,
+      guests: order.order_table?.table_cnt || 1,
+      orderAmt: cents(order.order_amt),
+      discountAmt: cents(order.order_discount.discount_amt),
+      ...(refundsFollow && { refundAmt: 0 }),
+    }),
+  );
+  return [...sales, ...late.filter((refund) => dayText(refund.day) === dayText(day))];
 }
 
 /** The sales of several stores from one day to another, both included. */
