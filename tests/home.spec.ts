@@ -6,6 +6,7 @@ import {
   HEAD_OFFICE,
   heading,
   holdRequest,
+  openPage,
   SHOP,
   STORE,
   shows,
@@ -149,4 +150,12 @@ test("a tab or a page whose script does not come can be opened once it does", as
   await expect(toast(page, "页面加载失败")).toBeVisible();
   await tap(page, "会员管理");
   await expect(heading(page, "会员管理")).toBeVisible();
+});
+
+test("the button that the Tab key has reached is marked", async ({ page }) => {
+  await signIn(page, STORE);
+  await openPage(page, "/setting");
+  await page.keyboard.press("Tab");
+  await expect(button(page, "返回")).toBeFocused();
+  await expect(button(page, "返回")).toHaveCSS("outline-style", "solid");
 });

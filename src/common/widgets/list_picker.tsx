@@ -17,7 +17,8 @@ export const showChooser = <T,>(title: string, draw: () => VNodeChild, take: () 
     return () => <SheetFrame title={title} v-slots={{ default: draw, bottom }} />;
   });
 
-const Row = defineComponent(
+/** One item of a list to pick from, with a tick if it is the chosen one. */
+export const PickerRow = defineComponent(
   (props: { title: string; subTitle?: string; index: number; chosen: boolean; onChoose: (index: number) => void }) =>
     () => (
       <li>
@@ -44,7 +45,7 @@ export const ListPicker = defineComponent(
     return () => (
       <ul ref={list} class={css.list}>
         {props.items.map(({ title, subTitle }, i) => (
-          <Row
+          <PickerRow
             key={i}
             title={title}
             subTitle={subTitle}

@@ -43,7 +43,7 @@ export const HomePage = page("HomePage", (_, self) => {
   const showStore = () => figures.refresh(retail.selectedStore);
   const refresh = () => Promise.all([showStore(), Global.isHeadOffice && getMerchant()]);
   const switchStore = async () => {
-    const store = await showMerchantBottomDialog();
+    const store = await showMerchantBottomDialog(retail.selectedStore);
     if (!store) return;
     retail.selectedStore = store;
     await showStore();

@@ -32,7 +32,7 @@ export const ShopPage = defineComponent((props: { store: MerchantList | null }) 
   void load();
 
   const chooseStore = async () => {
-    const chosen = await showMerchantBottomDialog();
+    const chosen = await showMerchantBottomDialog(store.value);
     if (!chosen) return;
     store.value = chosen;
     await load();

@@ -10,17 +10,18 @@ import { queryMerchantListAndShowBottomSheet } from "#/widgets/filter/order_filt
 import css from "./account_grouping_widget.module.css";
 import { ModalStoreListPage } from "./modal_store_list_page";
 
-/** Lets a head office pick one of its stores. For other accounts it resolves to undefined without opening the sheet. */
-export async function showMerchantBottomDialog(): Promise<MerchantList | undefined> {
+/** Lets a head office pick one of its stores; `shown` is marked. For other accounts it resolves to undefined without opening the sheet. */
+export async function showMerchantBottomDialog(shown: MerchantList | null): Promise<MerchantList | undefined> {
   if (!Global.isHeadOffice) return undefined;
+  const chosen = (shown ?? Global.loginResp)?.merchantCode;
   return showSheet<MerchantList>((sheet) => () => (
-    <ModalStoreListPage onSelect={(store: MerchantList) => sheet.close(store)} />
+    <ModalStoreListPage chosen={chosen} onSelect={(store: MerchantList) => sheet.close(store)} />
   ));
 }
 
 /** Lets the operator choose the store that home and workbench act for: true when one was chosen. */
 export async function chooseStore(): Promise<boolean> {
-  const store = await showMerchantBottomDialog();
+  const store = await showMerchantBottomDialog(Global.selectedStore);
   if (store) Global.selectedStore = store;
   return store !== undefined;
 }
@@ -63,7 +64,7 @@ export const MerchantHead = defineComponent(
     const choose = async () => {
       const store = await (props.withAll
         ? queryMerchantListAndShowBottomSheet(props.store?.merchantCode)
-        : showMerchantBottomDialog());
+        : showMerchantBottomDialog(props.store));
       if (store) await props.onChange(store);
     };
     return () => Global.isHeadOffice && <StoreBar name={props.store?.merchantName ?? ownName()} onChoose={choose} />;

@@ -1,5 +1,6 @@
 import { defineComponent, ref, shallowRef } from "vue";
 import { bind } from "#/common/form";
+import { PickerRow } from "#/common/widgets/list_picker";
 import { Nothing } from "#/common/widgets/nothing";
 import { SearchField } from "#/common/widgets/search_field";
 import { SheetFrame } from "#/common/widgets/sheet";
@@ -8,8 +9,14 @@ import type { MerchantList } from "#/model/merchant_list_resp";
 import { loadPinyinMatcher, matchesText } from "#/utils/pinyin";
 import css from "./modal_store_list_page.module.css";
 
+interface Props {
+  /** The code of the store that is shown at present. */
+  chosen?: string | null;
+  onSelect: (store: MerchantList) => void;
+}
+
 /** The head office's stores, searched by name or by its pinyin. */
-export const ModalStoreListPage = defineComponent((props: { onSelect: (store: MerchantList) => void }) => {
+export const ModalStoreListPage = defineComponent((props: Props) => {
   const search = ref("");
   // Until the pinyin table has loaded, and offline, only the name itself is searched.
   const matches = shallowRef(matchesText);
@@ -27,13 +34,15 @@ export const ModalStoreListPage = defineComponent((props: { onSelect: (store: Me
         <div class={css.search}>
           <SearchField placeholder="输入门店名称" {...bind(search, "value")} />
         </div>
-        <ul>
-          {stores.map((store) => (
-            <li key={store.merchantCode ?? ""}>
-              <button type="button" class={css.row} onClick={() => props.onSelect(store)}>
-                {store.merchantName}
-              </button>
-            </li>
+        <ul class={css.stores}>
+          {stores.map((store, i) => (
+            <PickerRow
+              key={store.merchantCode ?? ""}
+              title={store.merchantName ?? ""}
+              index={i}
+              chosen={store.merchantCode === props.chosen}
+              onChoose={() => props.onSelect(store)}
+            />
           ))}
         </ul>
         {stores.length === 0 && <Nothing text="没有找到门店" />}

@@ -14,7 +14,7 @@ import css from "./main_head_widget.module.css";
 /** The store, its mode with the button that switches it, and today's figures. */
 export const MainHeadWidget = defineComponent(({ state }: { state: EntrustPageState }) => {
   const chooseStore = async () => {
-    const store = await showMerchantBottomDialog();
+    const store = await showMerchantBottomDialog(state.store);
     if (store) await state.show(store);
   };
   const operate = async () => {
