@@ -87,10 +87,10 @@ test("a store without a record can be handed over, also after a change", async (
 });
 
 test("the head office's own row has no mode, and asks for the figures of all stores", async () => {
-  const backend = fakeBackend({ "zq/shop/shopDetails": OK, "zq/statement/statistics": OK });
+  const backend = fakeBackend({ "zq/shop/shopDetails": REFUSED, "zq/statement/statistics": OK });
   const state = new EntrustPageState(null);
   await state.show(store("H"));
-  expect(state.isHeadOffice).toBe(true);
+  expect([state.isHeadOffice, state.isModeUnknown]).toEqual([true, false]);
   const [params] = backend.sent("zq/statement/statistics");
   expect(params).toMatchObject({
     superMerchantCode: "H",

@@ -35,7 +35,7 @@ export class EntrustPageState extends Observed {
 
   /** The page then offers a retry instead of the switch. */
   get isModeUnknown() {
-    return this.shop.status === "failed";
+    return this.shop.status === "failed" && !this.isHeadOffice;
   }
 
   /** The head office has no mode of its own. Its row in the list of stores has no id, and is known by its code. */
