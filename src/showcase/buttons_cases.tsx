@@ -26,6 +26,7 @@ export default [
           </div>
         ))}
         <div style={row}>
+          <Button tips="已优惠 ¥12.00">收款 ¥128.00</Button>
           <Button plain icon="ic_phone">
             拨打电话
           </Button>

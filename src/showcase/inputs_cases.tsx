@@ -71,6 +71,7 @@ export default [
       const price = ref<number | null>(12.5);
       const days = ref<number | null>(null);
       const count = ref(1);
+      const weight = ref(0.5);
       const points = ref<number | null>(null);
       return () => (
         <>
@@ -87,7 +88,10 @@ export default [
               />
             </LinearLayout>
             <LinearLayout label="退货数量">
-              <CountField value={count.value} max={12} onChange={(value) => (count.value = value)} />
+              <CountField value={count.value} min={1} max={12} onChange={(value) => (count.value = value)} />
+            </LinearLayout>
+            <LinearLayout label="重量">
+              <CountField value={weight.value} step={0.1} decimals={2} onChange={(value) => (weight.value = value)} />
             </LinearLayout>
             <LinearLayout label="积分">
               <NumberField signed placeholder="可以为负数" {...bind(points, "value")} />
@@ -96,7 +100,7 @@ export default [
               <CountField value={3} disabled onChange={() => {}} />
             </LinearLayout>
           </LinearGroup>
-          <output data-testid="numbers">{JSON.stringify([price.value, days.value, count.value])}</output>
+          <output data-testid="numbers">{JSON.stringify([price.value, days.value, count.value, weight.value])}</output>
         </>
       );
     },

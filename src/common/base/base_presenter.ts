@@ -35,9 +35,9 @@ export function okOrNotMoved(reply: Told, codes: Codes, amount: Amount) {
   return ok;
 }
 
-/** Shows the reply's message after a success too, in the middle of the screen. */
-export function toastEitherWay(reply: Told, codes: Codes) {
+/** Shows the reply's message after a success too. The toast is centred by default. */
+export function toastEitherWay(reply: Told, codes: Codes, look: Look = { centered: true }) {
   const ok = isSuccess(reply, codes);
-  toast(wordsOf(reply, ok), { centered: true });
+  toast(wordsOf(reply, ok), look);
   return ok;
 }

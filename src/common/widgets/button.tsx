@@ -19,6 +19,8 @@ interface Props {
   plain?: boolean;
   /** A button with nothing but an icon needs an `aria-label`. */
   icon?: PictureName;
+  /** A second, smaller line. */
+  tips?: string;
   disabled?: boolean;
   submit?: boolean;
   /** The id of the form to submit, if the button is outside it. */
@@ -43,7 +45,7 @@ export const Button = defineComponent((props: Props, { slots }: Context) => {
   };
 
   return () => {
-    const { plain, small, icon } = props;
+    const { plain, small, icon, tips } = props;
     const look = props.look ?? (plain ? undefined : "main");
     const isIconOnly = icon && !slots.default;
     return (
@@ -63,7 +65,14 @@ export const Button = defineComponent((props: Props, { slots }: Context) => {
         onClick={press}
       >
         {icon && <Picture name={icon} size={(small ? 16 : 18) + (isIconOnly ? 4 : 0)} />}
-        {slots.default?.()}
+        {tips ? (
+          <span>
+            {slots.default?.()}
+            <span class={css.tips}>{tips}</span>
+          </span>
+        ) : (
+          slots.default?.()
+        )}
       </button>
     );
   };

@@ -1,10 +1,15 @@
 import { defineComponent } from "vue";
 import css from "./lines.module.css";
 
-/** A thin line between parts of a screen. */
-export const Line = () => <hr class={css.line} />;
+/** A thin line between parts of a screen, `inset` from both sides. */
+export const Line = defineComponent((props: { inset?: number; height?: number; color?: string }) => () => (
+  <hr
+    class={css.line}
+    style={{ margin: `0 ${props.inset ?? 0}px`, height: `${props.height ?? 1}px`, background: props.color }}
+  />
+));
 
-/** Dashes from top to bottom, as where a ticket is torn. */
-export const DashedLine = defineComponent((props: { color?: string }) => () => (
-  <div class={css.dashed} style={{ color: props.color }} />
+/** Dashes across the whole width or, with `vertical`, the whole height. */
+export const DashedLine = defineComponent((props: { vertical?: boolean; color?: string }) => () => (
+  <div class={props.vertical ? css.dashedDown : css.dashed} style={{ color: props.color }} />
 ));

@@ -168,41 +168,46 @@ interface PriceProps {
 export const PriceField = defineComponent((props: PriceProps) => () => <NumberField decimals={2} {...props} />);
 
 /**
- * A stepper: a count that can be typed or changed with − and +. `onChange` always receives a count from 0 to `max`; an empty field
- * counts as 0.
+ * A stepper: a count that can be typed or changed with − and +. `onChange` always receives a count within the limits; an empty
+ * field counts as the minimum.
  */
 export const CountField = defineComponent(
   (props: {
     value: number;
     /** `typed` is true for keyboard input, where more digits may follow, and false for − and +. */
     onChange: (value: number, typed: boolean) => void;
+    min?: number;
     max?: number;
     /** Called when + or typing would exceed `max`, so that the parent can say why. */
     onLimit?: () => unknown;
-    /** Returns the new count after + (1) or − (-1), where a step is not 1. */
+    /** The step of − and +. Defaults to 1. */
+    step?: number;
+    /** Returns the new count after + (1) or − (-1), for steps that are not fixed. */
     moved?: (direction: 1 | -1) => number;
+    decimals?: number;
     digits?: number;
     /** The field's accessible name, for use outside a labelled row. */
     label?: string;
     disabled?: boolean;
   }) => {
-    const inBounds = (value: number) => Math.min(Math.max(value, 0), props.max ?? Number.POSITIVE_INFINITY);
+    const inBounds = (value: number) =>
+      Math.min(Math.max(value, props.min ?? 0), props.max ?? Number.POSITIVE_INFINITY);
     const change = (value: number | null, typed = true) => props.onChange(inBounds(value ?? 0), typed);
     const move = (direction: 1 | -1) => {
-      const { value, moved } = props;
-      change(moved ? moved(direction) : getNoRoundNumByValueDouble(value + direction, 0), false);
+      const { value, step = 1, decimals = 0, moved } = props;
+      change(moved ? moved(direction) : getNoRoundNumByValueDouble(value + direction * step, decimals), false);
     };
     return () => {
-      const { value, max, onLimit, digits, label, disabled } = props;
+      const { value, min = 0, max, onLimit, decimals, digits, label, disabled } = props;
       const full = max !== undefined && value >= max;
       return (
         <span class={css.count}>
-          <button type="button" aria-label="减少" disabled={disabled || value <= 0} onClick={() => move(-1)}>
+          <button type="button" aria-label="减少" disabled={disabled || value <= min} onClick={() => move(-1)}>
             <Picture name="ic_minus" size={16} />
           </button>
           <NumberField
             aria-label={label}
-            {...{ value, max, onLimit, digits, disabled }}
+            {...{ value, max, onLimit, decimals, digits, disabled }}
             onChange={(typed: number | null) => change(typed)}
           />
           <button

@@ -1,12 +1,10 @@
 import { defineComponent, onUnmounted, ref } from "vue";
 import { Button } from "./button";
 
-const SECONDS = 10;
-
 /** A button that presses itself when its seconds have run out. */
-export const TimerView = defineComponent((props: { label: string; onDone: () => unknown }) => {
-  const end = Date.now() + SECONDS * 1000;
-  const left = ref(SECONDS);
+export const TimerView = defineComponent((props: { label: string; onDone: () => unknown; seconds?: number }) => {
+  const end = Date.now() + (props.seconds ?? 10) * 1000;
+  const left = ref(props.seconds ?? 10);
   const stop = () => clearInterval(timer);
   const finish = () => {
     stop();

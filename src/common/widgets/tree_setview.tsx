@@ -73,6 +73,7 @@ export const TreeSetView = defineComponent(
   <T,>(props: {
     nodes: readonly TreeNode<T>[];
     onSelected?: (data: T, key: string) => unknown;
+    background?: string;
     /**
      * The key of the selected node, without a call of `onSelected`. At the start, "" selects none, and undefined the first. A tap selects
      * without it.
@@ -98,7 +99,7 @@ export const TreeSetView = defineComponent(
       else if (selected.value === undefined && props.nodes[0]) select(props.nodes[0]);
     });
     return () => (
-      <ul ref={column} class={css.tree}>
+      <ul ref={column} class={css.tree} style={{ background: props.background }}>
         {props.nodes.map((node) => (
           <Branch key={node.key} node={node} level={0} tree={tree} />
         ))}

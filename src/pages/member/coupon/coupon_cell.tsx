@@ -27,7 +27,7 @@ export const CouponCell = defineComponent((props: { coupon: Items }) => () => {
     <article class={css.ticket}>
       {worthOf(template)}
       <div class={css.tear}>
-        <DashedLine color="var(--on-color)" />
+        <DashedLine vertical color="var(--on-color)" />
       </div>
       <div class={css.about}>
         <h2>{template ? template.title : couponNo}</h2>
