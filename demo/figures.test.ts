@@ -133,6 +133,8 @@ test("a refund of yesterday's order counts today, in the reports as among the or
     return sumOf(sales, ({ receiptAmount }) => receiptAmount);
   });
   expect(listed).toEqual(reported());
+  // The statements have one record for each day.
+  expect(new Set(salesIn(stores, days[0]!, days[0]!).map(({ day }) => day.getTime())).size).toBe(1);
 });
 
 test("the mall's orders count in the day's totals and in the funds", () => {

@@ -58,11 +58,11 @@ const lateRefunds: Sale[] = [];
 
 /** Counts a refund (in cents) on the day on which it is made. Those that nobody reports here count on the day of their order. */
 export function countRefund(order: Order, refundAmt: number) {
-  const day = new Date();
+  const [day, now] = [daysBefore(0), new Date()];
   if (timeOf(order).startsWith(dayText(day))) return;
-  const refunded = { ...order, order_employee: { ...order.order_employee, create_time: formatDate(day) } };
+  const refunded = { ...order, order_employee: { ...order.order_employee, create_time: formatDate(now) } };
   const none = { orders: 0, guests: 0, orderAmt: 0, discountAmt: 0 } as const;
-  lateRefunds.push({ order: refunded, day, hour: day.getHours(), ...none, refundAmt });
+  lateRefunds.push({ order: refunded, day, hour: now.getHours(), ...none, refundAmt });
 }
 
 function salesOfDay(merchantCode: string, day: Date): Sale[] {
