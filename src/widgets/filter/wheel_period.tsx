@@ -22,11 +22,11 @@ export const wheelPeriod: PeriodPicker = {
     return (
       <LinearLayout label="起止时间">
         <span class={css.days}>
-          <Button plain aria-label="开始日期" onClick={() => turn("startDate")}>
+          <Button plain small aria-label="开始日期" onClick={() => turn("startDate")}>
             {days.startDate}
           </Button>
           －
-          <Button plain aria-label="结束日期" onClick={() => turn("endDate")}>
+          <Button plain small aria-label="结束日期" onClick={() => turn("endDate")}>
             {days.endDate}
           </Button>
         </span>
