@@ -89,7 +89,7 @@ test("a hardware scanner's code reaches the page, and its Enter presses nothing"
   await page.getByRole("button", { name: "提交" }).click();
   await scan(page, "CK 26");
   await expect(state).toHaveText('[["CK 26"],1,"",1]');
-  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: "提交" }).press("Enter");
   await expect(state).toHaveText('[["CK 26"],2,"",1]');
 
   await page.getByLabel("备注").click();

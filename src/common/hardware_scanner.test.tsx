@@ -139,6 +139,13 @@ test.each<[string, keyof typeof ON, keys: string[], pause: number, events: strin
   expect([events, form]).toEqual([expected, { ...BEFORE, ...(field !== null && { [on]: field }) }]);
 });
 
+test("a scan takes the focus from the button that was tapped last, which would get a ring", async () => {
+  const { host } = show({ listens });
+  host.querySelector("button")!.focus();
+  for (const key of [...CODE, "Enter"]) await press(key, 30);
+  expect(document.activeElement).toBe(document.body);
+});
+
 test("keys of an input method and held keys are no scan", async () => {
   const { events, form, host } = show({ listens });
   host.querySelector<HTMLElement>(".text input")!.focus();

@@ -23,8 +23,6 @@ const CODE_FIELD = "[type=search], [data-barcode] input";
 const SIGN_IN_FIELD = "[autocomplete=username], [autocomplete$=password]";
 /** Amounts, counts and phone numbers. */
 const NUMBER_FIELD = "[type=tel], [inputmode=numeric], [inputmode=decimal]";
-/** A tap on blank space focuses it, and a scanner's keys would then leave a focus ring around it. */
-const SCROLLING_AREA = "[tabindex='0']";
 
 type Undo = () => unknown;
 
@@ -149,7 +147,8 @@ function deliver({ code, isNumber, hasMoved, isPart, undo }: Burst, event: Keybo
 
   swallow(event);
   for (const restore of undo) restore();
-  if (isNumber || target.matches?.(SCROLLING_AREA)) target.blur?.();
+  // What was tapped last has the focus, and the scanner's keys would leave a focus ring around it.
+  if (isNumber || !isTextField(target)) target.blur?.();
   if (!listener) refuseScan();
   else if (isPart) toast("扫描失败,请重新扫描", { centered: true });
   else if (listener.whileActing || !page?.holdsBack()) listener.onCode(code);
