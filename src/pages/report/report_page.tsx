@@ -16,6 +16,7 @@ import type { ReportParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeOperator } from "#/services/store_scope";
 import { moneyText } from "#/utils/money";
+import { isEmpty } from "#/utils/string_tool";
 import { Figures, MISSING } from "#/widgets/report/figures";
 import { dayText } from "#/widgets/report/filters";
 import { plain } from "#/widgets/report/formats";
@@ -88,7 +89,7 @@ const Stores = defineComponent((props: { list: PagedList<MerchantStatistics> | n
     const { begin: beginDate, end: endDate } = props.question;
     const open = () => Application.push(Routes.reportPage, { data, beginDate, endDate, fromStoreRow: true });
     // Without a code, the report would be that of all stores.
-    const canOpen = merchantCode !== null && canChooseStore();
+    const canOpen = !isEmpty(merchantCode) && canChooseStore();
     return (
       <button key={merchantCode ?? index} type="button" class={css.storeRow} disabled={!canOpen} onClick={open}>
         <span>{merchantName}</span>
