@@ -27,11 +27,14 @@ const screens = [...new Map(seen.map((screen) => [screen.path, screen])).values(
   return { path, title: title || name, name, file };
 });
 const ways = waysTo(screens);
+/** The homes are headed by a store's name. */
+const HOMES = ["/homeMain", "/home"];
 const rows = screens
   .sort((a, b) => (`${dirname(a.file)} ${a.file} ${a.path}` < `${dirname(b.file)} ${b.file} ${b.path}` ? -1 : 1))
   .map(({ path, title, file }) => {
     const link = `[${file.replace("src/pages/", "")}](../${file})`;
-    return `| ${title} | ${ways.get(path) ?? ""} | \`${path}\` | ${link} |`;
+    const way = ways.get(path) ?? "";
+    return `| ${HOMES.includes(path) ? way.split(" › ").pop() : title} | ${way} | \`${path}\` | ${link} |`;
   });
 
 writeFileSync(
