@@ -33,17 +33,19 @@ export const HomeMainPage = page<{ index?: number }>("HomeMainPage", ({ index = 
   void SharedPreHelper.getInstance().then((settings) => {
     Global.userName = settings.getString("user_name");
   });
-  setTimeout(() => preload(OTHERS.map(({ path }) => path)), HOME_SETTLED);
+  let areFetched = false;
+  setTimeout(async () => {
+    const fetched = await preload(OTHERS.map(({ path }) => path));
+    areFetched = fetched.every(({ status }) => status === "fulfilled");
+  }, HOME_SETTLED);
 
   const draw = (view: Component) => h(view, { params: {}, self });
   const tab = () => {
     const at = current.value - 1;
     const loaded = pages[at];
-    return loaded ? (
-      <LoadedView key={at} loaded={loaded} what={OTHERS[at]?.label ?? ""} draw={draw} />
-    ) : (
-      <CateringHomePage />
-    );
+    if (!loaded) return <CateringHomePage />;
+    if (areFetched && loaded.status === "loading") return null; // it is there a moment later, and a spinner would only flash
+    return <LoadedView key={at} loaded={loaded} what={OTHERS[at]?.label ?? ""} draw={draw} />;
   };
   const bar = () => <BottomTabs tabs={[HOME, ...OTHERS]} value={current.value} onChange={select} />;
   return () => <PageFrame v-slots={{ default: tab, bottom: bar }} />;
