@@ -146,7 +146,7 @@ test("a row does not audit a return that another till has audited or changed sin
   });
   await button(page, "审核").first().click();
   await agree(page);
-  await expect(page.getByRole("dialog")).toContainText("单据已有变化，本次操作没有执行");
+  await expect(top(page)).toContainText("单据已有变化，本次操作没有执行");
 });
 
 test("returns are listed for days that are turned on wheels, or else for today", async ({ page }) => {

@@ -34,7 +34,7 @@ test("a stock-in is booked only as it was last seen, and one's own count goes ov
   await agree(other, "提交");
 
   await agree(page, "入库");
-  await expect(page.getByRole("dialog")).toContainText("单据已有变化，本次操作没有执行");
+  await expect(top(page)).toContainText("单据已有变化，本次操作没有执行");
   await answer(page, "知道了");
   await expect(button(page, /x1000/)).toBeVisible();
 
@@ -64,7 +64,7 @@ test("a stocktaking that another till has submitted is not made a draft again", 
   await tap(other, "提交");
   for (let presses = 0; presses < 2; presses++) {
     await tap(page, "保存草稿");
-    await expect(page.getByRole("dialog")).toContainText("单据已有变化，本次操作没有执行");
+    await expect(top(page)).toContainText("单据已有变化，本次操作没有执行");
     await answer(page, "知道了");
   }
 });
