@@ -3,7 +3,6 @@ import * as SettingRequests from "#/api/network/requests/setting";
 import * as Requests from "#/api/network/requests/workbench";
 import { ONLY_200, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo, Global } from "#/global";
-import type { TableConfigbase } from "#/model/order_meal/store_config_resp";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import * as LiveVideo from "#/services/entrust/live_video";
@@ -24,14 +23,12 @@ const storeCode = () => cateringStoreAsGiven(Global.selectedStore);
 export async function openOrderMeal() {
   const reply = await SettingRequests.requestStoreConfig({ merchant_code: storeCode() });
   if (!okOrToast(reply, ONLY_200, { centered: true })) return;
-  OrderMealManager.instance.configData = reply.data;
+  const cart = OrderMealManager.instance;
+  cart.configData = reply.data;
   await readCoupons();
-  const path = isPickup(reply.data?.tableConfig?.base) ? Routes.orderMealManagerPage : Routes.orderSelectTablePage;
+  const path = cart.isPickup ? Routes.orderMealManagerPage : Routes.orderSelectTablePage;
   await Application.push(path, { data: Global.selectedStore });
 }
-
-/** Guests pay first and collect their meal: there is no table to choose. */
-const isPickup = (base: TableConfigbase | null | undefined) => base?.tableBusinessType === 1 && base.tableMode === 0;
 
 /** Which dishes take no discount is asked at every tap on 点餐; ordering does not wait for it. */
 export const refreshUnDiscount = () => refreshUnDiscountGoods(storeCode() ?? "");

@@ -91,12 +91,12 @@ export class OrderMealManager extends Observed {
   /** The requests whose response was lost. They may have arrived, so they are looked up before anything is sent again. */
   unanswered: SentOrder[] = [];
 
-  /** Guests collect their meal; there are no tables. */
-  get isPickup() {
-    return this.configData?.tableConfig?.base?.tableMode === PICKUP;
-  }
   get isPaidFirst() {
     return this.configData?.tableConfig?.base?.tableBusinessType === PAID_FIRST;
+  }
+  /** Guests pay first and collect their meal; there are no tables. */
+  get isPickup() {
+    return this.isPaidFirst && this.configData?.tableConfig?.base?.tableMode === PICKUP;
   }
 
   /** Extra warnings for the confirmation before the cart is discarded; "" if there are none. */

@@ -23,7 +23,7 @@ test("the menu is that of the store given, of the signed-in merchant, or of the 
 
 test.each([
   [undefined, "/orderMealBookPage", "A8"],
-  [{ table_business_type: 0, table_mode: 1 }, "/orderMealBookPage", "A8"],
+  [{ table_business_type: 0, table_mode: 0 }, "/orderMealBookPage", "A8"],
   [{ table_business_type: 1, table_mode: 1 }, "/orderMealPrePayPage", "A8"],
   [{ table_business_type: 1, table_mode: 0 }, "/orderMealPrePayPage", null],
 ])("with the settings %o an order goes on to %s", (base, path, tableName) => {
@@ -32,4 +32,5 @@ test.each([
   cart.setOrderTable(8, "A8", 4, true);
   const state = new OrderMealManagerPageState({});
   expect([state.next().text, cart.orderMenuBean.table?.tableName]).toEqual([path, tableName]);
+  expect(cart.isPickup).toBe(tableName === null); // the next guests need no table either
 });
