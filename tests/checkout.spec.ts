@@ -166,6 +166,32 @@ test("vouchers stay with their order until it is paid by a code that the guest c
   await expect(received(page)).toHaveText("￥48￥88");
 });
 
+test("at a table that a colleague's guests have taken, the cart changes tables without them, and does not clear theirs", async ({
+  page,
+}) => {
+  await signIn(page, STORE);
+  await toTables(page);
+  await seat(page, "A8");
+  await add(page, "姜母鸭");
+  await tap(page, "下一步");
+  await page.request.post("/backend/panel/event", { data: { alias: "S001", name: "另一台收银机在A8点菜" } });
+  await tap(page, "立即下单");
+  await tap(page, "知道了");
+  await tap(page, "操作");
+  await tap(page, "清台");
+  await tap(page, "确认");
+  await expect(top(page)).toContainText("A8已有其他订单，本次没有清台");
+  await tap(page, "知道了");
+  await tap(page, "换桌");
+  await tap(page, "A7");
+  await tap(page, "下一步");
+  await expect(heading(page, "下单_A7")).toBeVisible();
+  await tap(page, "立即下单");
+  await expect(top(page).getByTestId("summary")).toHaveText("菜品合计￥88（共1份菜品）");
+  await tap(page, "返回");
+  for (const table of ["A7", "A8"]) await expect(desk(page, table)).toContainText("就餐中");
+});
+
 test("once a store is switched to paying first, the next order goes straight to checkout", async ({ page }) => {
   await signIn(page, STORE);
   await toTables(page);

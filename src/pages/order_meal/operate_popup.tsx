@@ -6,6 +6,7 @@ import { open } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
+import { findOwnOrder } from "#/services/order_meal/sent_order";
 import { guarded } from "#/utils/guarded";
 import { OperateMenu } from "./operate_menu";
 import { askDiners } from "./order_select_num_dialog";
@@ -19,8 +20,8 @@ interface OperatedTable {
   tableName: string | null;
   /** Other guests can sit down there with an order of their own. */
   enableShare: boolean | null;
-  /** The order that is open there; null for none. */
-  orderNo: string | null;
+  /** Resolves to the order of these guests, null if they have none. That of others at the table is neither moved nor cleared. */
+  findOrder: () => Promise<string | null>;
   /** What the user must know before the table is cleared. */
   warning: string;
 }
@@ -33,13 +34,14 @@ export type TableOperation =
   { done: "turned" | "maybeTurned" | "shared"; table: DeskInfoDetails } | { done: "cleared" };
 
 const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (operation: TableOperation) => void }) => {
-  const { merchantCode, employeeId, tableId, tableName, enableShare, orderNo, warning } = props.of;
+  const { merchantCode, employeeId, tableId, tableName, enableShare, findOrder, warning } = props.of;
   const turn = guarded(async () => {
     const turned = await turnTable({
       title: `将${tableName ?? ""}换到哪里？`,
       merchantCode,
       from: tableId,
-      turn: (to) => OrderMealPresenter.tableTurn(merchantCode, tableId, to.tableId, employeeId, orderNo),
+      turn: async (to) =>
+        OrderMealPresenter.tableTurn(merchantCode, tableId, to.tableId, employeeId, await findOrder()),
     });
     if (!turned) return;
     props.onDone({ done: turned.isUnknown ? "maybeTurned" : "turned", table: turned.table });
@@ -55,7 +57,7 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
   });
   const clear = guarded(async () => {
     if (!(await confirm(warning, { title: "是否确认清台", okButton: "确认", danger: true }))) return;
-    if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId, orderNo))
+    if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId, await findOrder()))
       props.onDone({ done: "cleared" });
   });
   const operations = [
@@ -87,7 +89,7 @@ export async function operateCartTable() {
     tableId,
     tableName,
     enableShare,
-    orderNo: cart.orderAtTable,
+    findOrder: () => findOwnOrder(cart),
     warning: cart.warning,
   });
   if (operation?.done === "turned") cart.tableTurned(operation.table);

@@ -22,20 +22,22 @@ test.each([
 });
 
 test.each([
-  ["their own order", { order_no: "N1" }, true, 1],
-  ["the next guests' order", { order_no: "N2" }, false, 0],
-  ["no order", {}, true, 1],
-  ["nobody, as another till has cleared it", { business_status: 0 }, true, 0],
-])("a table that is cleared or left, and has %s", async (_, table, isDone, count) => {
+  ["their own order", "N1", { order_no: "N1" }, [true, 1], ["done", 1]],
+  ["the next guests' order", "N1", { order_no: "N2" }, [false, 0], ["unknown", 0]],
+  ["no order", "N1", {}, [true, 1], ["done", 1]],
+  ["nobody, as another till has cleared it or moved them", "N1", { business_status: 0 }, [true, 0], ["unknown", 0]],
+  ["the order of others, before they have ordered", null, { order_no: "N2" }, [false, 0], ["done", 0]],
+  ["no order yet", null, {}, [true, 1], ["done", 1]],
+] as const)("guests leave or change a table that has %s", async (_, orderNo, table, cleared, turned) => {
   signInAs();
   const backend = fakeBackend({
     "table/list": { code: 200, data: { list: [{ table_id: 8, business_status: 2, ...table }] } },
     "table/business/status": { code: 200 },
     "table/turntable": { code: 200 },
   });
-  expect(await updateTableBusinessStatus("S1", 8, "N1")).toBe(isDone);
-  expect(backend.sent("table/business/status")).toHaveLength(count);
-  expect(await tableTurn("S1", 8, 9, 7, "N1")).toBe(isDone ? "done" : "refused");
+  const isCleared = await updateTableBusinessStatus("S1", 8, orderNo);
+  expect([isCleared, backend.sent("table/business/status").length]).toEqual(cleared);
+  expect([await tableTurn("S1", 8, 9, 7, orderNo), backend.sent("table/turntable").length]).toEqual(turned);
 });
 
 test.each([

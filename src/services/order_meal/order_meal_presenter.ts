@@ -47,11 +47,19 @@ const tableIn = (tables: DeskInfoDetails[] | null, tableId: Id) =>
 export const findTable = async (merchantCode: string | null, tableId: Id) =>
   tableId === null ? null : tableIn(await requestTableList(merchantCode), tableId);
 
-/** Whether guests with another order than the one seen there sit at a table. If so, the waiter is told that nothing was done. */
-export function hasOtherOrder(table: DeskInfoDetails | null, seen: string | null | undefined, what: string) {
-  if (!table?.orderNo || table.isIdle || seen === undefined || table.orderNo === seen) return false;
-  const content = `${table.tableName ?? "该桌"}已有其他订单，本次没有${what}。请核对后再操作。`;
+/** The order of the guests at a table; null if they have none. */
+const orderAt = (table: DeskInfoDetails | null) => (table && !table.isIdle && table.orderNo) || null;
+
+function tellChange(change: string, what: string) {
+  const content = `${change}，本次没有${what}。请核对后再操作。`;
   void showAgreeDialog({ title: "桌台有变化", content, okButton: "知道了", cancelButton: null, canCancel: true });
+}
+
+/** Whether guests with another order than the one seen there sit at a table. If so, the waiter is told that nothing was done. */
+export function hasOtherOrder(table: DeskInfoDetails | null, seen: string | null, what: string) {
+  const orderNo = orderAt(table);
+  if (!orderNo || orderNo === seen) return false;
+  tellChange(`${table?.tableName ?? "该桌"}已有其他订单`, what);
   return true;
 }
 
@@ -72,7 +80,7 @@ export async function requestMultiTableList(merchantCode: string | null, page: n
 }
 
 /** Clears a table (清台) after its guests have left. `orderNo` is their order: the next guests may have sat down since. */
-export async function updateTableBusinessStatus(merchantCode: string | null, tableId: Id, orderNo?: string | null) {
+export async function updateTableBusinessStatus(merchantCode: string | null, tableId: Id, orderNo: string | null) {
   const tables = await unlessFailed(requestTableList(merchantCode));
   const table = tableIn(tables, tableId);
   if (!tables || hasOtherOrder(table, orderNo, "清台")) return false;
@@ -102,16 +110,27 @@ export async function tableShare(tableId: Id, employeeId: Id, diners: number) {
   return outcome.state === "done" ? outcome.value : null;
 }
 
-/** The guests of one table move to an idle one. After a lost response, only their own `orderNo` at that table is proof. */
+/**
+ * The guests of one table move to an idle one. After a lost response, only their own `orderNo` at that table is proof.
+ * Guests without an order (null) leave an order of others where it is. If another till has moved theirs, nothing is sent: the outcome
+ * is "unknown", and the order has to be read again.
+ */
 export async function tableTurn(
   merchantCode: string | null,
   from: Id,
   to: Id,
   employeeId: Id,
-  orderNo?: string | null,
+  orderNo: string | null,
 ): Promise<Outcome<unknown>["state"]> {
   const tables = await unlessFailed(requestTableList(merchantCode));
-  if (!tables || [from, to].some((id) => hasOtherOrder(tableIn(tables, id), orderNo, "换桌"))) return "refused";
+  if (!tables || hasOtherOrder(tableIn(tables, to), orderNo, "换桌")) return "refused";
+  const table = tableIn(tables, from);
+  const standing = orderAt(table);
+  if (orderNo === null && standing) return "done";
+  if (orderNo !== null && (table?.isIdle || (standing && standing !== orderNo))) {
+    tellChange(`该订单已不在${table?.tableName ?? "该桌"}`, "换桌");
+    return "unknown";
+  }
   const body = { merchant_code: null, table_id: to, employee_id: employeeId, turntable_id: from };
   const { state } = await sendOrLookUp({
     what: "换桌",

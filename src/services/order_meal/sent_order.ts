@@ -85,6 +85,13 @@ export async function findUnanswered(cart: OrderMealManager) {
   return false;
 }
 
+/** The order of the cart's own guests: the one that dishes are added to, or one whose response was lost. Null if they have none. */
+export async function findOwnOrder(cart: OrderMealManager) {
+  if (cart.isAppendOrder) return cart.orderMenuBean.orderNo;
+  const found = await findUnanswered(cart);
+  return found ? found.orderNo : null;
+}
+
 /** Tells the waiter where the order that arrived differs from the cart: dishes taken out since, and dishes that will not be sent. */
 export async function tellDifference(removed: SentLine[], unsent: SentLine[] = []) {
   const names = (lines: SentLine[]) => lines.map((line) => `${line.goodsName ?? ""}×${line.goodsCnt}`).join("、");

@@ -35,7 +35,7 @@ export const OrderMealDetailPage = page<DetailParams>("OrderMealDetailPage", (pa
     if (self.isOpen) await load();
   };
   const operate = async () => {
-    const operation = await operateTable(state.table);
+    const operation = await operateTable({ ...state.table, findOrder: async () => params.orderNo });
     if (operation?.done === "cleared") await leave();
     if (operation?.done === "turned" || operation?.done === "maybeTurned") await state.tableTurned(operation.table);
     if (operation?.done === "shared") {

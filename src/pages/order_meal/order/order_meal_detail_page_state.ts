@@ -74,10 +74,11 @@ export class OrderMealDetailPageState extends Observed {
     return new MerchantList({ merchantCode, merchantName });
   }
   get table() {
-    const { merchantCode, orderNo, orderTable, orderEmployee } = this.order!;
+    const { merchantCode, orderTable, orderEmployee } = this.order!;
+    const { orderNo } = this.wanted;
     const { tableId = null, tableName = null } = orderTable?.table ?? {};
     const employeeId = orderEmployee?.orderEmployeeId ?? null;
-    const warning = !this.isPaid && hasCoupons(this.wanted.orderNo) ? "该订单还未结账，已核销的优惠券不能恢复" : "";
+    const warning = !this.isPaid && hasCoupons(orderNo) ? "该订单还未结账，已核销的优惠券不能恢复" : "";
     return { merchantCode, orderNo, employeeId, tableId, tableName, enableShare: this.enableShare, warning };
   }
 

@@ -11,6 +11,7 @@ import * as Application from "#/router/application";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { addCoupons } from "#/services/order_meal/redeemed_coupons";
+import { findOwnOrder } from "#/services/order_meal/sent_order";
 import { markUnsettled } from "#/services/payment/payment_follower";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
@@ -144,6 +145,7 @@ test("an order that arrived without a response is not sent again, only what was 
   expect(confirm).not.toHaveBeenCalled();
 
   Object.assign(backend.replies, { order: ok(ours()), "order/modify": ok() });
+  expect(await findOwnOrder(cart)).toBe("N1");
   cart.autoAddGoods(dish(1));
   cart.autoAddGoods(dish(3));
   expect(await place()).toMatchObject({ orderNo: "N1" });
@@ -392,6 +394,7 @@ test.each([
   cart.orderAtTable = null; // the table was free on the board
   expect(await send()).toBeNull();
   expect([backend.sent("order/pay"), told()]).toEqual([[], [expect.stringMatching(`^桌台有变化：.*没有${what}`)]]);
+  expect(await findOwnOrder(cart)).toBeNull(); // 换桌 and 清台 leave that table's guests alone
   expect(await send()).toMatchObject(what === "收款" ? { isPaid: true } : { orderNo: "N1" });
 });
 
