@@ -15,6 +15,8 @@ interface AgreeOptions {
   okButton?: string;
   /** Styles the OK button as destructive, for actions that delete or discard. */
   danger?: boolean;
+  /** Neither button is the main one, since only the user knows which answer is right. */
+  undecided?: boolean;
   /** null: only the OK button is shown. */
   cancelButton?: string | null;
   /** Lets the back key or a tap outside close the dialog, which then resolves to undefined. */
@@ -29,6 +31,7 @@ export function showAgreeDialog({
   content = "",
   okButton = "确定",
   danger = false,
+  undecided = false,
   cancelButton = "取消",
   canCancel = false,
   closable = false,
@@ -42,7 +45,7 @@ export function showAgreeDialog({
               {cancelButton}
             </Button>
           )}
-          <Button look={danger ? "danger" : "main"} onClick={() => dialog.close(true)}>
+          <Button look={danger ? "danger" : undecided ? "second" : "main"} onClick={() => dialog.close(true)}>
             {okButton}
           </Button>
         </>

@@ -19,11 +19,19 @@ export class StockInProgress extends record({
 }) {}
 
 const SETTING = "weshop_stock_ins";
+const DOCUMENTS = "weshop_documents";
+/** As many documents as the search for equal ones reads, for a few stores. */
+const MOST_DOCUMENTS = 500;
 const keyOf = ({ merchantCode, billno }: WeShopRecord) => `${merchantCode} ${billno}`;
 
+/** All bills in progress, and the documents of this device with the bills that they were made for, also of finished ones. */
 async function stored() {
   const settings = await SharedPreHelper.getInstance();
-  return { settings, all: readJson(settings.getString(SETTING) ?? "{}") as Record<string, unknown> };
+  return {
+    settings,
+    all: readJson(settings.getString(SETTING) ?? "{}") as Record<string, unknown>,
+    documents: readJson(settings.getString(DOCUMENTS) ?? "[]") as [id: string, bill: string][],
+  };
 }
 
 export async function progressOf(bill: WeShopRecord) {
@@ -31,8 +39,19 @@ export async function progressOf(bill: WeShopRecord) {
   return json ? StockInProgress.fromJson(json) : null;
 }
 
-/** null forgets the bill. */
+/** null forgets the progress, but not whose the document is. */
 export async function keepProgress(bill: WeShopRecord, progress: StockInProgress | null) {
-  const { settings, all } = await stored();
-  await settings.putString(SETTING, writeJson({ ...all, [keyOf(bill)]: progress?.toJson() }));
+  const { settings, all, documents } = await stored();
+  const key = keyOf(bill);
+  await settings.putString(SETTING, writeJson({ ...all, [key]: progress?.toJson() }));
+  if (progress?.recordId == null) return;
+  const own = String(progress.recordId);
+  const others = documents.filter(([id]) => id !== own);
+  await settings.putString(DOCUMENTS, writeJson([...others, [own, key]].slice(-MOST_DOCUMENTS)));
+}
+
+/** The ids, as texts, of the documents that belong to other bills. */
+export async function documentsOfOthers(bill: WeShopRecord) {
+  const { documents } = await stored();
+  return documents.filter(([, owner]) => owner !== keyOf(bill)).map(([id]) => id);
 }

@@ -154,20 +154,36 @@ test.each([
   ["may be either", 2, undefined, "ask"],
 ])("an equal document that %s", async (_, status, isTheirs, sent) => {
   user.isTheirs.mockResolvedValue(isTheirs);
-  expect(await attempt(newBill(), { find: documents(7), ask: asBill(status) })).toBe(sent);
+  const bill = newBill();
+  expect(await attempt(bill, { find: documents(100 + bills), ask: asBill(status) })).toBe(sent);
 });
 
-test("after a lost save, the one equal document that has appeared since is the bill's; of two the user decides", async () => {
+test("after a lost save the user is asked about an equal document that has appeared since, and about no older one", async () => {
   const older = { find: documents(7), ask: asBill(2) };
+  const newer = { find: documents(8, 7), ask: asBill(2) };
+  const bill = newBill();
   user.isTheirs.mockResolvedValue(false);
-  const [bill, other] = [newBill(), newBill()];
-  for (const one of [bill, other]) expect(await attempt(one, { ...older, save: NO_ANSWER })).toBe("ask save");
+  expect(await attempt(bill, { ...older, save: NO_ANSWER })).toBe("ask save");
 
+  user.beginsAnew = false;
   user.isTheirs.mockReset();
-  expect(await attempt(bill, { ...older, find: documents(8, 7) })).toBe("ask ask mark");
+  expect(await attempt(bill, older)).toBe("ask");
   expect(user.isTheirs).not.toHaveBeenCalled();
-  expect(await attempt(other, { ...older, find: documents(9, 8, 7) })).toMatch(/^[ask ]+$/);
-  expect(user.isTheirs).toHaveBeenCalledOnce();
+  expect(await attempt(bill, newer)).toMatch(/^[ask ]+$/);
+  user.isTheirs.mockResolvedValue(true);
+  expect(await attempt(bill, newer)).toMatch(/^[ask ]+ mark$/);
+  expect(user.isTheirs).toHaveBeenCalledTimes(2);
+});
+
+test("the document that was made for one bill is neither offered to another with equal lines nor taken by it", async () => {
+  const [bill, fresh, lost] = [newBill(), newBill(), newBill()];
+  expect(await attempt(lost, { save: NO_ANSWER })).toBe("save");
+  expect(await attempt(bill, { save: { code: "SUCCESS", result: { id: 51 } } })).toBe("save audit mark");
+  for (const other of [fresh, lost]) {
+    const sent = await attempt(other, { find: documents(51), ask: asBill(2) });
+    expect(sent).toMatch(/save audit mark$/);
+  }
+  expect(user.isTheirs).not.toHaveBeenCalled();
 });
 
 test("the second of two lines with one barcode is changed, and the bill goes back whole", async () => {

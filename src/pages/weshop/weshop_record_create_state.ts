@@ -14,7 +14,7 @@ import { Observed } from "#/utils/observed";
 import { tellChanged } from "#/widgets/stock/latest";
 import { findEqualDocuments } from "./equal_documents";
 import * as WeShopRecordPresenter from "./presenter/weshop_record_presenter";
-import { keepProgress, progressOf, StockInProgress } from "./stock_in_progress";
+import { documentsOfOthers, keepProgress, progressOf, StockInProgress } from "./stock_in_progress";
 import { askSync, cartOf } from "./weshop_bill";
 
 const questionAbout = ({ recordNo, status, createTime }: StockInRecordDetail) => ({
@@ -22,6 +22,7 @@ const questionAbout = ({ recordNo, status, createTime }: StockInRecordDetail) =>
   content: `自采入库单${recordNo}与此单的商品和金额相同（${status === STOCK_IN_STATE.stockedIn ? "已完成" : "待入库"}，${createTime}）。它是为此单建的吗？`,
   okButton: "是，不再新建",
   cancelButton: "不是，继续入库",
+  undecided: true,
   canCancel: true,
   closable: true,
 });
@@ -109,9 +110,11 @@ export class WeShopRecordCreateState extends Observed {
     return (await WeShopRecordPresenter.inStoOrder(this.bill)).state === "done";
   }
 
-  /** The store's documents with the bill's goods; null if they could not be read. */
-  private findEqual() {
-    return unlessFailed(withMask(() => findEqualDocuments(this.edited)));
+  /** The store's documents with the bill's goods that may be the bill's own; null if they could not be read. */
+  private async findEqual() {
+    const equal = await unlessFailed(withMask(() => findEqualDocuments(this.edited)));
+    const others = new Set([...(this.progress?.olderIds ?? []).map(String), ...(await documentsOfOthers(this.bill))]);
+    return equal?.filter(({ recordId }) => !others.has(String(recordId)));
   }
 
   /** The bill goes on with this document. */
@@ -128,13 +131,8 @@ export class WeShopRecordCreateState extends Observed {
     if (progress.recordId === null) {
       const equal = await this.findEqual();
       if (!equal) return false;
-      const older = new Set(progress.olderIds?.map(String));
-      const [made, ...others] = equal.filter(({ recordId }) => !older.has(String(recordId)));
-      if (made) {
-        // Of several documents, `save` asks the user which belongs to the bill.
-        await (others.length === 0 ? this.take(made) : this.keep(null));
-        return true;
-      }
+      // Another till may have made it for a bill with the same goods, so `save` asks the user.
+      if (equal.length > 0) return true;
     }
     const document =
       progress.recordId !== null && (await StockInRecordPresenter.stockInRecordDetail(progress.recordId));
@@ -152,7 +150,7 @@ export class WeShopRecordCreateState extends Observed {
   }
 
   private async save() {
-    if (this.progress) return true;
+    if (this.progress?.recordId != null) return true;
     // Another till may have stocked the bill in without marking it. Only the user can tell whether an equal document is the bill's.
     const equal = await this.findEqual();
     if (!equal) return false;
@@ -165,7 +163,7 @@ export class WeShopRecordCreateState extends Observed {
     }
     const { supplierId, supplierName } = this.supplier!;
     const bill = this.edited;
-    const olderIds = equal.flatMap(({ recordId }) => recordId ?? []);
+    const olderIds = [...(this.progress?.olderIds ?? []), ...equal.flatMap(({ recordId }) => recordId ?? [])];
     // It is kept before it is sent, since people reload an app that seems to hang.
     const sent = new StockInProgress({ recordId: null, supplierId, supplierName, goods: bill.goods, olderIds });
     await this.keep(sent);
