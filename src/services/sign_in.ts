@@ -7,6 +7,7 @@ import { takeBack, toast } from "#/overlay/toast";
 import * as credentials from "#/platform/credentials";
 import * as StringTool from "#/utils/string_tool";
 import * as SharedPreHelper from "./sharedpre_helper";
+import { rememberSignIn } from "./sign_in_times";
 
 /** Imported lazily, to keep it out of the first screen's bundle. */
 const pushService = () => import("./push/push_service");
@@ -59,6 +60,7 @@ export async function signIn(userName: string, password: string): Promise<boolea
   void saveCredentials(userName, password);
   beginCateringSession(reply);
   void rememberFirstSignIn();
+  void rememberSignIn();
   // Without a response, the failure is on screen at once instead of after the word of success.
   const retail = await askRetail(userName, password).finally(() => takeBack(welcome));
   if (retail) Global.loginResp = retail;

@@ -9,11 +9,10 @@ import * as LiveVideo from "#/services/entrust/live_video";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { readCoupons } from "#/services/order_meal/redeemed_coupons";
-import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { currentCredentials } from "#/services/sign_in";
+import { firstSignInSince } from "#/services/sign_in_times";
 import { cateringStoreAsGiven, storeOrOwn } from "#/services/store_scope";
 import * as DateUtil from "#/utils/date_util";
-import { getIntByValueStr } from "#/utils/num_util";
 
 // What the workbench asks a backend before a page opens. Each ends without a page when the backend refuses.
 
@@ -46,22 +45,18 @@ export async function openAssets() {
   await Application.push(Routes.assetsWebPage, { url, title: "资产" });
 }
 
-/** 交接班: the new shift starts where the last one of the past week ended, else at the sign-in. */
+/** 交接班: the new shift starts where the last one of the past week ended, else at the employee's first sign-in of that week. */
 export async function openShifts() {
   const { merchantCode, employeeId } = cateringInfo();
+  const start = DateUtil.getDateByPastDay(7, "yyyy-MM-dd HH:mm:ss");
   const reply = await Requests.getShiftsList({
     merchant_code: merchantCode,
-    start_time: DateUtil.getDateByPastDay(7, "yyyy-MM-dd HH:mm:ss"),
+    start_time: start,
     end_time: DateUtil.getNowDateStr(),
     employee_id: employeeId,
   });
   if (!okOrToast(reply, ONLY_200, { centered: true })) return;
   const last = reply.data?.[reply.data.length - 1];
-  await Application.push(Routes.shiftsManagerPage, { startTime: last ? (last.endTime ?? "") : await signInTime() });
-}
-
-async function signInTime() {
-  const settings = await SharedPreHelper.getInstance();
-  const time = getIntByValueStr(settings.getString("login_time"));
-  return time ? DateUtil.formatDate(new Date(time)) : "";
+  const startTime = last ? (last.endTime ?? "") : await firstSignInSince(start);
+  await Application.push(Routes.shiftsManagerPage, { startTime });
 }
