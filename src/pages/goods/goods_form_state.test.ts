@@ -88,6 +88,27 @@ test("saving again after the network was down sends only what did not arrive, an
 });
 
 test.each([
+  ["whose second save succeeded", ok({ id: 31 }), true],
+  ["whose saves were never answered", NO_ANSWER, false],
+])(
+  "a barcode is not taken over from goods %s: other goods go out as new, and are refused",
+  async (_, second, isSaved) => {
+    const backend = fakeBackend({ [SAVE]: NO_ANSWER, [FIND]: NO_ANSWER, [PACKAGE]: ok() });
+    const first = filledForm();
+    expect(await first.save()).toBe(false);
+    Object.assign(backend.replies, { [SAVE]: second, [FIND]: ok() });
+    expect(await first.save()).toBe(isSaved);
+
+    Object.assign(backend.replies, { [SAVE]: TAKEN, [FIND]: ok(WATER) });
+    const other = filledForm();
+    Object.assign(other.fields, { goodsName: "茶", goodsPrice: "120" });
+    expect(await other.save()).toBe(false);
+    expect(backend.sent(SAVE)).toHaveLength(3);
+    expect(backend.sent(UPDATE)).toEqual([]);
+  },
+);
+
+test.each([
   [{ goodsPrice: "12.", goodsCostPrice: ".5" }, "请输入正确的零售价"],
   [{ goodsCostPrice: ".5" }, "请输入正确的成本价"],
   [{ memberPrice: "1.2.3" }, "请输入正确的会员价"],

@@ -141,6 +141,8 @@ export class GoodsAddState extends GoodsFormState {
   private saved: Saved | null = null;
   /** The outcome of saving the package is unknown. */
   private isPackageUnknown = false;
+  /** The keys under which this form's own saves are remembered. */
+  private readonly ownTries = new Set<string>();
 
   /** Once the goods are saved, their barcode cannot be changed. */
   get isSaved() {
@@ -168,7 +170,7 @@ export class GoodsAddState extends GoodsFormState {
       const equal = (await this.unanswered()).find(({ content }) => writeJson(content) === writeJson(fields));
       this.barcode = equal?.number ?? getEAN13BarCode();
     }
-    this.saved ??= (await this.findUnknownGoods()) ?? (await this.addGoods(fields));
+    this.saved ??= (await this.findUnknownGoods(fields)) ?? (await this.addGoods(fields));
     if (!this.saved) return false;
     const { goodsId } = this.saved;
     if (writeJson(this.saved.fields) !== writeJson(fields)) {
@@ -184,6 +186,7 @@ export class GoodsAddState extends GoodsFormState {
   private async addGoods(fields: GoodsFields): Promise<Saved | null> {
     const { barcode, merchantCode } = this;
     const sent = await remember(GOODS, merchantCode ?? "", fields, barcode);
+    this.ownTries.add(sent.key);
     const outcome = await sendOrLookUp<Saved>({
       what: "商品保存",
       advice: TRY_AGAIN,
@@ -191,25 +194,35 @@ export class GoodsAddState extends GoodsFormState {
         const goodsId = await GoodsManager.addGoods({ fields, goodsBarcode: barcode, merchantCode });
         return goodsId !== null && { goodsId, fields };
       },
-      lookUp: () => this.findUnknownGoods(),
+      lookUp: () => this.findUnknownGoods(fields),
     });
     if (outcome.state !== "unknown") await forget(sent);
+    // An earlier try that never arrived must not be taken for these goods.
+    if (outcome.state === "done") await forget(...(await this.triesOfBarcode()));
     return outcome.state === "done" ? outcome.value : null;
   }
 
-  /** The goods under this barcode, if an unanswered save made them. Anybody else's must be neither adopted nor overwritten. */
-  private async findUnknownGoods(): Promise<Saved | null> {
+  /**
+   * The goods under this barcode, if an unanswered save of this form, or of the same fields, made them. Anybody else's must be neither
+   * adopted nor overwritten.
+   */
+  private async findUnknownGoods(fields: GoodsFields): Promise<Saved | null> {
     const { barcode, merchantCode } = this;
-    const tries = (await this.unanswered()).filter(({ number }) => number === barcode);
+    const all = await this.triesOfBarcode();
+    const tries = all.filter(({ key, content }) => this.ownTries.has(key) || writeJson(content) === writeJson(fields));
     const found = tries.length > 0 ? await GoodsManager.lookUpGoods({ barcode, merchantCode }) : null;
     const sent = found && tries.find(({ content }) => isMadeFrom(found, content));
     if (!sent) return null;
-    await forget(...tries);
+    await forget(...all);
     return { goodsId: found.goodsId, fields: sent.content };
   }
 
   private unanswered() {
     return recall<GoodsFields>(GOODS, this.merchantCode ?? "");
+  }
+
+  private async triesOfBarcode() {
+    return (await this.unanswered()).filter(({ number }) => number === this.barcode);
   }
 
   private async addPackage(goodsId: Id, bigPackage: BigPackage): Promise<boolean> {
