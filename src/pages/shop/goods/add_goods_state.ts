@@ -103,6 +103,11 @@ export class AddGoodsState extends Observed {
   }
 
   setSpec(goods: GoodsBean, index: number, result: SpecResult) {
+    if (result !== "remove" && result.price !== goods.goodsSpec?.[index]?.price) {
+      // The member price belongs to the old price, and no page shows it. Both come back together.
+      const stored = this.opened?.goodsSpec?.find(({ name, code }) => name === result.name && code === result.code);
+      result.memberPrice = stored?.price === result.price ? stored.memberPrice : null;
+    }
     goods.goodsSpec?.splice(index, 1, ...(result === "remove" ? [] : [result]));
     const left = onlySpecOf(goods);
     if (!left) return;

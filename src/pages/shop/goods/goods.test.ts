@@ -4,6 +4,7 @@ import { toasts } from "#/overlay/toast";
 import { toggleShelf } from "#/pages/shop/presenter/goods_presenter";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
+import { deepCopy } from "#/utils/own_changes";
 import { AddGoodsState } from "./add_goods_state";
 import { CategoryState } from "./category_state";
 
@@ -65,6 +66,25 @@ test.each([
   await state.complete();
   expect(sent(SAVE)[0]).toMatchObject({ goodsId: "9", merchantCode: "S2", supportMemberPay: "1" });
   expect(JSON.parse(sent(SAVE)[0]!.goodsSpec)).toMatchObject([spec]);
+});
+
+test.each([
+  ["a new price ends its", [13], null],
+  ["the old price, set again, keeps its", [13, 12], 10],
+  ["a new stock keeps its", [12], 10],
+])("of several specifications, %s member price, and the others keep theirs", async (_, prices, memberPrice) => {
+  const goodsSpec = [
+    { name: "大", price: 12, memberPrice: 10 },
+    { name: "小", price: 8, memberPrice: 6 },
+  ];
+  const { state, goods, sent } = await edit({ goodsBarcode: "690", goodsPrice: 8, goodsSpec });
+  for (const price of prices)
+    state.setSpec(goods, 0, Object.assign(deepCopy(goods.goodsSpec![0]!), { price, stock: 3 }));
+  await state.complete();
+  expect(JSON.parse(sent(SAVE)[0]!.goodsSpec)).toMatchObject([
+    { memberPrice, stock: 3 },
+    { price: 8, memberPrice: 6 },
+  ]);
 });
 
 test("a save leaves what customers have bought, and another till's price, as they are by then", async () => {
