@@ -1,6 +1,7 @@
 import { bind } from "#/common/form";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { CountField, PriceField } from "#/common/widgets/number_field";
@@ -31,7 +32,9 @@ export const AddGoodsPage = page<AddGoodsParams>("AddGoodsPage", (params, self) 
   const act = guarded((change: () => Promise<unknown>) => change());
   const save = async () => (await state.complete()) && self.close();
   const remove = async () =>
-    (await state.change("删除", (goods) => GoodsPresenter.deleteGoods(goods, merchantCode))) && self.close();
+    (await confirm("", { title: "确定删除此商品？", danger: true })) &&
+    (await state.change("删除", (goods) => GoodsPresenter.deleteGoods(goods, merchantCode))) &&
+    self.close();
   const toggleShelf = () => state.change(GoodsPresenter.shelfAction(state.goods.value!), GoodsPresenter.toggleShelf);
   const scan = async (goods: GoodsBean) => {
     const code = await Application.pushForResult(Routes.scanPage);

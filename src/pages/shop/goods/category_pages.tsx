@@ -2,6 +2,7 @@ import { computed, defineComponent, reactive, type VNodeChild, watch } from "vue
 import { bind } from "#/common/form";
 import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { LinearLayout } from "#/common/widgets/form_rows";
 import { LoadedView } from "#/common/widgets/loaded_view";
 import { Nothing } from "#/common/widgets/nothing";
@@ -67,6 +68,9 @@ const CategoryPanel = defineComponent((props: PanelProps) => {
 const CategoryManager = defineComponent((props: { merchantCode?: MerchantCode }) => {
   const state = new CategoryState(props.merchantCode);
   const root = useFirstField();
+  const remove = async (category: GoodsCategoryBean, group: GoodsCategoryGroup) =>
+    (await confirm(category.categoryName ?? "", { title: "确定删除此分类？", danger: true })) &&
+    state.remove(category, category === group ? null : group);
   const row: PanelProps["row"] = (category, group) => (
     <>
       <span class={css.categoryName}>{category.categoryName}</span>
@@ -80,7 +84,7 @@ const CategoryManager = defineComponent((props: { merchantCode?: MerchantCode })
         look="danger"
         icon="icon_delete"
         aria-label={`删除${category.categoryName ?? ""}`}
-        onClick={() => state.remove(category, category === group ? null : group)}
+        onClick={() => remove(category, group)}
       />
     </>
   );

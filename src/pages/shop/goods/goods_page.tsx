@@ -4,6 +4,7 @@ import { BottomBar } from "#/common/widgets/bottom_bar";
 import { Button } from "#/common/widgets/button";
 import { CategoryListState } from "#/common/widgets/category_list_state";
 import { CategoryListView } from "#/common/widgets/category_list_view";
+import { confirm } from "#/common/widgets/comm_dialog";
 import { Money } from "#/common/widgets/money";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { SwipeRow } from "#/common/widgets/swipe_row";
@@ -93,12 +94,14 @@ export const GoodsPage = page<StoreParams>("GoodsPage", ({ data }) => {
     if (outcome.state === "unknown") await state.value.list?.reload();
   });
   const toggleShelf = (goods: GoodsBean) => change(() => GoodsPresenter.toggleShelf(goods));
-  const remove = (goods: GoodsBean) =>
-    change(async () => {
+  const remove = async (goods: GoodsBean) => {
+    if (!(await confirm(goods.goodsName ?? "", { title: "确定删除此商品？", danger: true }))) return;
+    await change(async () => {
       const isDone = await GoodsPresenter.deleteGoods(goods, merchantCode);
       if (isDone) state.value.list?.remove(goods);
       return isDone;
     });
+  };
 
   const row = (goods: GoodsBean) => (
     <GoodsRow key={String(goods.goodsId)} goods={goods} onOpen={edit} onShelf={toggleShelf} onDelete={remove} />
