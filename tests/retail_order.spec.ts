@@ -29,9 +29,15 @@ test("a collection whose outcome stayed unknown is found after a restart, and no
   await scan(page, "130000000000000005");
   await tap(page, "不再等待");
   await tap(page, "知道了");
-  await page.unroute("**/pay/query");
   await signIn(page, SHOP);
   await begin();
+  // A code that was not charged can be scanned again.
+  for (let scans = 0; scans < 2; scans++) {
+    await scan(page, "130000000000000001");
+    await expect(heading(page, "上一笔收款结果未知")).toBeVisible();
+    await tap(page, "取消");
+  }
+  await page.unroute("**/pay/query");
   await scan(page, "130000000000000001");
   await expect(top(page).getByText(/上一笔收款 ￥77.00（.*）已成功。还要再收款 ￥77.00 吗？/)).toBeVisible();
   await tap(page, "不再收款");

@@ -14,6 +14,9 @@ type Told = Pick<Reply, "code" | "msg"> & { subMsg?: string };
 const wordsOf = ({ msg, subMsg }: Told, ok: boolean) =>
   msg || subMsg || (ok ? "操作成功" : "服务器暂时无法处理，请稍后重试");
 
+/** Why a reply is a refusal: its detailed message (subMsg, else msg). */
+export const refusalOf = (reply: Reply) => wordsOf({ code: reply.code, msg: reply.getErrMsg() }, false);
+
 /** Shows nothing. */
 export const isSuccess = (reply: Pick<Reply, "code">, codes: Codes) => codes.includes(reply.code);
 

@@ -12,8 +12,8 @@ import { manageFeePay } from "./presenter/franchise_presenter";
 
 /** Scans the payer's code. When it closes unpaid, or with an unknown outcome, its opener shows the order's detail. */
 export const FranchiseQRCodePayPage = page<FranchiseBean, true>("FranchiseQRCodePayPage", (order, self) => {
-  const charge = async (authCode: string) => {
-    const { state, amount } = await manageFeePay(order, authCode);
+  const charge = async (authCode: string, onSend: () => void) => {
+    const { state, amount } = await manageFeePay(order, authCode, onSend);
     if (!self.isOpen) return;
     if (state === "unknown") self.close();
     if (state !== "paid") return;

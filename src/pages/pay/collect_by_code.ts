@@ -10,10 +10,10 @@ import { speak } from "#/services/tts/tts_manager";
 import { yMdHmsToDateStr } from "#/utils/date_util";
 import { getDoubleByValueStr, realText } from "#/utils/num_util";
 import { type CodeBill, payByCode } from "#/widgets/payment/pay_by_code";
-import type { Bill, Paid } from "#/widgets/payment/pay_once";
+import type { Paid } from "#/widgets/payment/pay_once";
 
 /** Charges a scanned code for a collection. */
-export function collectByCode(model: PayModel, authCode: string, page: Pick<Bill, "isOpen" | "onPaid">) {
+export function collectByCode(model: PayModel, authCode: string, page: Pick<CodeBill, "isOpen" | "onPaid" | "onSend">) {
   const { totalAmount, unDiscountAmount, orderRemark } = model;
   const merchantCode = codeOrOwn(model.merchantCode);
   const bill: CodeBill = {

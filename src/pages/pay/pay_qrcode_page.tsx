@@ -15,6 +15,7 @@ export const QRCodePayPage = page<PayModel>("QRCodePayPage", (model, self) => {
     isPaid = true;
     return self.isOpen && Application.push(Routes.home, {}, { clearStack: true });
   };
-  const take = async (code: string) => isOpen() && collectByCode(model, code, { isOpen, onPaid });
+  const take = async (code: string, onSend: () => void) =>
+    isOpen() && collectByCode(model, code, { isOpen, onPaid, onSend });
   return () => <PayCodeScanner title="支付收款" amount={getDoubleByValueStr(model.totalAmount)} onCode={take} />;
 });

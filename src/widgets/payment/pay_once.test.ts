@@ -22,8 +22,8 @@ async function charge(
 ) {
   vi.mocked(confirm).mockReset().mockResolvedValue(agrees);
   let isOpen = true;
-  const [announce, onPaid] = [vi.fn(), vi.fn()];
-  const bill = { what, subject, amount, merchantCode: "S1", announce, onPaid };
+  const [announce, onPaid, onSend] = [vi.fn(), vi.fn(), vi.fn()];
+  const bill = { what, subject, amount, merchantCode: "S1", announce, onPaid, onSend };
   const payment = payByCode(
     {
       ...bill,
@@ -42,6 +42,7 @@ async function charge(
     state,
     announce,
     onPaid,
+    onSend,
     asked: vi
       .mocked(confirm)
       .mock.calls.map(([text]) => text)
@@ -74,6 +75,7 @@ test.each([
   expect(second).toMatchObject({ state, asked: expect.stringMatching(asked) });
   expect(backend.sent("pay")).toHaveLength(state === "paid" ? 2 : 1);
   expect(second.onPaid).toHaveBeenCalledTimes(state === "refused" ? 0 : 1);
+  expect(second.onSend).toHaveBeenCalledTimes(state === "paid" ? 1 : 0); // otherwise the payer's code can be scanned again
   expect(first.announce).toHaveBeenCalledTimes(query === PAID ? 1 : 0);
 });
 
@@ -121,4 +123,13 @@ test("a payment is followed through failed queries in silence, and told as the e
   expect((await charge(77)).state).toBe("earlier");
   expect(await charge(77)).toMatchObject({ state: "paid", asked: "" });
   expect(first.announce).toHaveBeenCalledOnce();
+});
+
+test.each([
+  [{ msg: "失败", subMsg: "余额不足" }, "余额不足"],
+  [{}, "服务器暂时无法处理，请稍后重试"],
+])("a refusal with %o is told as %s, with the amount", async (words, text) => {
+  fakeBackend({ pay: { code: "FAILED", ...words } });
+  expect((await charge(77)).state).toBe("refused");
+  expect(toasts.current).toMatchObject({ outcome: "failed", text, amount: "￥77.00" });
 });

@@ -9,7 +9,8 @@ interface Props {
   amount?: number | null;
   /** Replaces the default check, `payCodeFault`. */
   faultOf?: (code: string) => string | false;
-  onCode: (code: string) => Promise<unknown>;
+  /** Call `onSend` just before the code is charged: until then it is not used up. */
+  onCode: (code: string, onSend: () => void) => Promise<unknown>;
 }
 
 /** Accepts the pay codes of WeChat, Alipay, member cards and UnionPay. Only the prefix is checked. */
@@ -18,17 +19,21 @@ export const payCodeFault = (code: string) => !/^(1[0-5]|2[5-9]|30|81|18|62)/.te
 /** Wallets show a new code after this long. */
 const CODE_LIFE = 60_000;
 
-/** The scan page of a payment. The payer's phone often stays in front of the lens, so the code just handled is not taken again. */
+/** The scan page of a payment. The payer's phone often stays in front of the lens, so the code just charged is not taken again. */
 export const PayCodeScanner = defineComponent((props: Props) => {
   let last = { code: "", until: 0 };
   const faultOf = (code: string) =>
     (props.faultOf ?? payCodeFault)(code) ||
     (code === last.code && Date.now() < last.until && "该付款码已扫过，请顾客刷新付款码");
   const take = async (code: string) => {
+    let isSent = false;
+    const onSend = () => {
+      isSent = true;
+    };
     try {
-      await props.onCode(code);
+      await props.onCode(code, onSend);
     } finally {
-      last = { code, until: Date.now() + CODE_LIFE };
+      if (isSent) last = { code, until: Date.now() + CODE_LIFE };
     }
   };
   return () => (

@@ -54,7 +54,11 @@ export const onceManageFeePayQuery = async (orderNo: string | null) =>
   isSuccess(await askForTrade(orderNo), ANY_SUCCESS);
 
 /** Charges a pay code and follows the trade. The user is told every outcome but "paid"; `amount` is then what was received. */
-export async function manageFeePay({ orderNo, merchantCode, totalAmount }: FranchiseBean, authCode: string) {
+export async function manageFeePay(
+  { orderNo, merchantCode, totalAmount }: FranchiseBean,
+  authCode: string,
+  onSend?: () => void,
+) {
   let amount = amountText(totalAmount, { format: "plain", absent: "" });
   const subject = `fee ${orderNo}`;
   const isUnconfirmed = () => isKnown(UNCONFIRMED, subject);
@@ -65,6 +69,7 @@ export async function manageFeePay({ orderNo, merchantCode, totalAmount }: Franc
     hasEarlier = isUnsettled(subject);
     if (!isUnconfirmed()) await remember(UNCONFIRMED, subject, null);
     await sending();
+    onSend?.();
     const reply = await Requests.manageFeePay({
       coreMerchantNo: loginInfo().appId,
       shopNo: merchantCode,

@@ -26,6 +26,6 @@ export const MemberScanCodePage = page<MemberScanParams, true>("MemberScanCodePa
     onPaid: () => self.close(true),
   };
   // Without a mode it is not known which way the money should go.
-  const onCode = async (code: string) => type in MODES && payByCode(bill, code);
+  const onCode = async (code: string, onSend: () => void) => type in MODES && payByCode({ ...bill, onSend }, code);
   return () => <PayCodeScanner title={title} amount={bill.amount} faultOf={faultOf} onCode={onCode} />;
 });
