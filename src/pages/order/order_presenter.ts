@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/retail_order";
 import { createOwnRequest } from "#/api/request_data_factory";
-import { isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS, okOrToast, refusalOf } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { OrderFilter } from "#/model/retail_order/order_filter";
@@ -60,8 +60,8 @@ export async function refund({ orderDetail, refundAmount, goodsDetail, orderRema
       const asked = { outTradeNo, refundNo, refundAmount: amount, goodsDetail, refundReason: orderRemark };
       const reply = await Requests.orderRefund(createOwnRequest({ ...asked, operatorId, ...appMarks() }), payType);
       if (isSuccess(reply, ONLY_SUCCESS)) return true;
-      tellOutcome("failed", reply.getErrMsg(), amount);
-      speak(reply.getErrMsg());
+      tellOutcome("failed", refusalOf(reply), amount);
+      speak(refusalOf(reply));
       return false;
     },
     lookUp: wasRefunded,

@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/property";
 import { createRequest } from "#/api/request_data_factory";
-import { ANY_SUCCESS, isSuccess, okOrToast } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, isSuccess, okOrNotMoved, okOrToast } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { AuthenticationInfo } from "#/model/property/authentication_info";
@@ -35,8 +35,9 @@ export async function withdrawal(store: Store, withdrawAmount: string, withdrawP
   const reply = await Requests.withdrawal(
     createRequest(store, { withdrawAmount, withdrawPassword, withdrawType: "0" }),
   );
-  const isDone = isSuccess(reply, ANY_SUCCESS);
-  tellOutcome(isDone ? "done" : "failed", reply.msg, getDoubleByValueStr(withdrawAmount));
+  const amount = getDoubleByValueStr(withdrawAmount);
+  const isDone = okOrNotMoved(reply, ANY_SUCCESS, amount);
+  if (isDone) tellOutcome("done", reply.msg, amount);
   return isDone;
 }
 

@@ -39,13 +39,14 @@ test.each([
 
 test("the amount goes out as typed, from the chosen store, and a refusal brings the limit up to date", async () => {
   const { state, sent, requests } = await open("020.25", {
-    [SUBMIT]: { code: "FAILED", msg: "余额不足" },
+    [SUBMIT]: { code: "FAILED", subMsg: "余额不足" },
     "settle/account": {
       code: "SUCCESS",
       list: [5, 7].map((availableBalance) => ({ accountType: 1, availableBalance })),
     },
   });
   await state.submit();
+  expect(toasts.current).toMatchObject({ outcome: "failed", text: "余额不足", amount: "￥20.25" });
   expect(sent(SUBMIT)).toMatchObject([{ withdrawAmount: "020.25", withdrawPassword: "pw", withdrawType: "0" }]);
   expect(requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
   expect(state.maximum).toBe("7.00");

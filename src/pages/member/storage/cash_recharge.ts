@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/member";
-import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS, refusalOf } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { Id } from "#/model/record";
 import { tellOutcome, toast } from "#/overlay/toast";
@@ -46,7 +46,7 @@ export function cashRecharge(memberId: Id, totalAmount: string, page: Pick<Bill,
         toast(reply.getErrMsg());
         return "unknown";
       }
-      tellOutcome("failed", reply.getErrMsg(), bill.amount);
+      tellOutcome("failed", refusalOf(reply), bill.amount);
       return "refused";
     },
   });
