@@ -233,10 +233,12 @@ test("where guests pay first, a colleague's order is not taken for ours, and a f
   await loseRequest(page, "**/catering/order/pay");
   await tap(page, "收款");
   await expect(heading(page, "支付结果未知")).toBeVisible({ timeout: 15_000 });
+  await expect(top(page)).toContainText("本次支付 ￥140.80");
   await tap(page, "知道了");
 
   await top(page).getByText("扫码支付").click();
   await tap(page, "收款");
+  await expect(top(page)).toContainText("确定重新收款 ￥140.80 吗");
   await tap(page, "重新收款");
   await enterCode(page, "62123402", "付款码");
   await expect(amounts(page)).toHaveText("应收金额￥140.80订单金额￥176优惠金额￥35.20");

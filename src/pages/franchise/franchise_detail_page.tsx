@@ -13,11 +13,16 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import { isStoreManager } from "#/services/store_scope";
+import { moneyText } from "#/utils/money";
 import { AS_IT_CAME, channelOf, stateOf } from "./fee_texts";
 import * as Presenter from "./presenter/franchise_presenter";
 
-const agreesToPayAgain = () =>
-  confirm("该订单刚才已收款成功，订单状态可能还未更新。确定重新收款吗？", { title: "重新收款", okButton: "重新收款" });
+const agreesToPayAgain = ({ totalAmount }: FranchiseFee) =>
+  confirm(`该订单刚才已收款成功，订单状态可能还未更新。确定重新收款 ${moneyText(totalAmount, AS_IT_CAME)} 吗？`, {
+    title: "重新收款",
+    okButton: "重新收款",
+    danger: true,
+  });
 
 const draw = (fee: FranchiseFee) => (
   <>
@@ -76,7 +81,7 @@ export const FranchiseDetailPage = page<{ orderNo: string | null }, true>(
       if (!fee || !self.isOpen) return;
       changed = true;
       if (fee.payStatus !== FeeStatus.unpaid) return void toast("订单状态已更新，请勿重复收款");
-      if ((await Presenter.wasPaidHere(orderNo)) && !(await agreesToPayAgain())) return;
+      if ((await Presenter.wasPaidHere(orderNo)) && !(await agreesToPayAgain(fee))) return;
       const { merchantCode, totalAmount } = fee;
       await Application.pushForResult(Routes.franchiseQRCodePayPage, { orderNo, merchantCode, totalAmount });
       if (self.isOpen) await order.reload();

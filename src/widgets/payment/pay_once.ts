@@ -114,7 +114,7 @@ async function pay(attempt: Attempt, bill: Bill, way: Way): Promise<PayState | "
     return "earlier";
   }
   const last = doubted[doubted.length - 1];
-  if (last && !(await askAfterUnknown(last))) return "refused";
+  if (last && !(await askAfterUnknown(last, bill))) return "refused";
   // An earlier payment may have succeeded while the dialog was open. The user did not agree to pay twice, so start over.
   if (doubted.some((one) => one.outcome === "paid")) return pay(attempt, bill, way);
 
@@ -148,15 +148,17 @@ function askAfterPaid({ name, sent: { what } }: Attempt, next: Bill, isSame: boo
       title: `上一笔${what}已成功`,
       okButton: `${isSame ? "再次" : "继续"}${next.what}`,
       cancelButton: isSame ? `不再${next.what}` : "取消",
+      danger: isSame,
       canCancel: false,
     },
   );
 }
 
-const askAfterUnknown = ({ name, sent: { what } }: Attempt) =>
-  confirm(`${name}没有收到结果，可能已经成功。请先与顾客核对，确定重新${what}吗？`, {
+const askAfterUnknown = ({ name, sent: { what } }: Attempt, next: Bill) =>
+  confirm(`${name}没有收到结果，可能已经成功。请先与顾客核对，确定重新${what} ${moneyText(next.amount)} 吗？`, {
     title: `上一笔${what}结果未知`,
     okButton: `重新${what}`,
+    danger: true,
   });
 
 /** One payment, sent under one number. */

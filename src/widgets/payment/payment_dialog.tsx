@@ -6,7 +6,7 @@ import { tellOutcome } from "#/overlay/toast";
 import { showUnknown } from "#/services/lost_answer";
 import { collect, type Payment, type PayState } from "#/services/payment/payment_follower";
 import { holding } from "#/utils/guarded";
-import type { Amount } from "#/utils/money";
+import { type Amount, moneyText } from "#/utils/money";
 import css from "./payment_dialog.module.css";
 
 const TEXTS = {
@@ -15,9 +15,14 @@ const TEXTS = {
   unpaid: "未支付",
   failed: "支付失败",
   unknown: "没有收到支付结果，顾客可能已经付款。请先与顾客和订单列表核对，不要直接重复收款。",
-  /** Asked before paying again for a subject whose last payment has an unknown outcome. */
-  again: "上一笔收款没有收到结果，顾客可能已经付款。请先与顾客和订单列表核对，确定重新收款吗？",
 };
+
+/** Asked before paying again for a subject whose last payment has an unknown outcome. `amount` is what would be charged now. */
+const askAgain = (amount: Amount) =>
+  confirm(
+    `上一笔收款没有收到结果，顾客可能已经付款。请先与顾客和订单列表核对，确定重新收款 ${moneyText(amount)} 吗？`,
+    { title: "重新收款", okButton: "重新收款", danger: true },
+  );
 
 interface Telling {
   amount: Amount;
@@ -31,18 +36,27 @@ interface Telling {
  * supplies the requests, and may override the polling delays and the `texts`.
  */
 export async function collectPayment(payment: Payment & Telling): Promise<PayState> {
+  const { amount } = payment;
   const texts = { ...TEXTS, ...payment.texts };
+  let isSent = false; // an unknown outcome may also be that of an earlier payment
+  const start: Payment["start"] = (sending) => {
+    isSent = true;
+    return payment.start(sending);
+  };
   const state = await holding(() =>
-    collect(payment, {
-      wait: (isLost) =>
-        isLost ? wait("正在查询支付结果", "没有收到付款的答复，请稍候") : wait("支付中", texts.paying),
-      again: () => confirm(texts.again, { title: "重新收款", okButton: "重新收款" }),
-    }),
+    collect(
+      { ...payment, start },
+      {
+        wait: (isLost) =>
+          isLost ? wait("正在查询支付结果", "没有收到付款的答复，请稍候") : wait("支付中", texts.paying),
+        again: () => askAgain(amount),
+      },
+    ),
   );
-  if (state === "unpaid" || state === "failed") tellOutcome("failed", texts[state], payment.amount);
+  if (state === "unpaid" || state === "failed") tellOutcome("failed", texts[state], amount);
   if (state === "unknown") {
     payment.onUnknown?.();
-    await showUnknown("支付", texts.unknown);
+    await showUnknown("支付", `${isSent ? `本次支付 ${moneyText(amount)}，` : ""}${texts.unknown}`);
   }
   return state;
 }
