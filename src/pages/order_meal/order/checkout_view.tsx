@@ -40,7 +40,10 @@ export const Amounts = defineComponent((props: { state: CheckoutState; withAmoun
         data-testid="amounts"
         rows={[
           off > 0 && { label: "应收金额", value: <Money class={css.due} value={due} absent="--" /> },
-          withAmount && { label: "订单金额", value: <Money value={payable.amount} format="plain" /> },
+          withAmount && {
+            label: "订单金额",
+            value: <Money class={off > 0 ? undefined : css.due} value={payable.amount} format="plain" />,
+          },
           off > 0 && { label: "优惠金额", value: offValue },
         ]}
       />
