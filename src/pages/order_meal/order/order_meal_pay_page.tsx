@@ -25,6 +25,7 @@ export const OrderMealPayPage = page<PayParams>("OrderMealPayPage", (params, sel
     const paid = await state.pay();
     if (paid) await Application.push(Routes.orderMealResultPage, paid, { clearStack: true });
   });
+  const printPreStatement = guarded(() => state.printPreStatement());
   self.onLeave(async () => {
     if (stack[0] !== self) return self.close();
     // After a failed pay-first payment the cart is gone, so there is no page to go back to.
@@ -37,7 +38,7 @@ export const OrderMealPayPage = page<PayParams>("OrderMealPayPage", (params, sel
     <div class={css.bill}>
       {isSUNMIPOS() && !state.isPaid && (
         <Card rows>
-          <button type="button" class={css.print} onClick={() => state.printPreStatement()}>
+          <button type="button" class={css.print} onClick={printPreStatement}>
             打印预结单<span>点击打印</span>
           </button>
         </Card>

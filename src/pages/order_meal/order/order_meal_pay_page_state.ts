@@ -20,6 +20,8 @@ export interface PayParams {
   sentOff?: number;
 }
 
+const IS_PAID = "该订单已支付";
+
 /** The `order_status` of a closed and of a cancelled order. */
 const ENDED = [1, 3];
 
@@ -91,7 +93,7 @@ export class OrderMealPayPageState extends CheckoutState {
     const order = await this.loaded.reload();
     if (!order) return false;
     const hasEnded = ENDED.includes(order.orderStatus ?? 0);
-    const problem = this.isPaid ? "该订单已支付" : hasEnded ? "该订单已关闭" : this.whyFixed;
+    const problem = this.isPaid ? IS_PAID : hasEnded ? "该订单已关闭" : this.whyFixed;
     if (problem) toast(problem, { centered: true });
     return !problem;
   }
@@ -134,14 +136,17 @@ export class OrderMealPayPageState extends CheckoutState {
   private async isCurrent() {
     const { due } = this;
     if (!(await this.loaded.reload())) return false;
-    if (this.isPaid) toast("该订单已支付", { centered: true });
+    if (this.isPaid) toast(IS_PAID, { centered: true });
     else if (this.due !== due) toast(DUE_CHANGED, { centered: true });
     return !this.isPaid && this.due === due;
   }
 
-  printPreStatement() {
-    const { whyNoPayment } = this;
-    if (whyNoPayment) toast(whyNoPayment, { centered: true });
-    else printOnDemand(preStatement(this.order!, this.payable, this.deducted));
+  /** What is printed gets paid, so the order is read first: another till may have added dishes. */
+  async printPreStatement() {
+    const order = await this.loaded.reload();
+    if (!order) return;
+    const problem = this.isPaid ? IS_PAID : this.whyNoPayment;
+    if (problem) toast(problem, { centered: true });
+    else await printOnDemand(preStatement(order, this.payable, this.deducted));
   }
 }

@@ -12,6 +12,7 @@ import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { addCoupons } from "#/services/order_meal/redeemed_coupons";
 import { findOwnOrder } from "#/services/order_meal/sent_order";
+import { printOnDemand } from "#/services/order_meal/statement";
 import { markUnsettled } from "#/services/payment/payment_follower";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
@@ -22,6 +23,7 @@ import { OrderMealPayPageState, type PayParams } from "./order_meal_pay_page_sta
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
 
 vi.mock("#/common/widgets/comm_dialog");
+vi.mock("#/services/order_meal/statement", { spy: true });
 vi.mock(import("#/router/application"), async (original) => ({ ...(await original()), pushForResult: vi.fn() }));
 const told = () => vi.mocked(showAgreeDialog).mock.calls.map(([{ title, content }]) => `${title}：${content}`);
 
@@ -359,6 +361,17 @@ test("nothing is collected that the screen did not say, and no voucher is spent 
   expect([await pay(state), state.due, await state.takesCoupons()]).toEqual([null, 38, true]);
   replies.order = ok(ours({ order_amt: 38, pay_status: 1 }));
   expect([await state.takesCoupons(), toasts.current?.text]).toEqual([false, "该订单已支付"]);
+});
+
+test("the guest gets the bill of what is due now, and none of what another till has taken", async () => {
+  const { replies } = fakeBackend({ order: ok(ours()) });
+  const state = await bill();
+  replies.order = ok(ours({ order_amt: 38 }));
+  void state.printPreStatement();
+  await vi.runAllTimersAsync();
+  replies.order = ok(ours({ order_amt: 38, pay_status: 1 }));
+  await state.printPreStatement();
+  expect(vi.mocked(printOnDemand).mock.calls).toMatchObject([[{ allPrice: "38.00" }]]);
 });
 
 test.each([
