@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { beforeAll, expect, onTestFinished, test } from "vitest";
+import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { createApp, defineComponent, nextTick, reactive } from "vue";
 import { bind } from "#/common/form";
 import { ENTRY, type Entry, isUserHeld, open } from "#/overlay/stack";
@@ -144,6 +144,20 @@ test("a scan takes the focus from the button that was tapped last, which would g
   host.querySelector("button")!.focus();
   for (const key of [...CODE, "Enter"]) await press(key, 30);
   expect(document.activeElement).toBe(document.body);
+});
+
+test("what a number did not take is told before the next tap, and never of a scan", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { form, host } = show({ listens });
+  host.querySelector<HTMLElement>(".count")!.focus();
+  for (const key of [...CODE, "Enter"]) await press(key, 30);
+  vi.advanceTimersByTime(2000);
+  expect([form.count, toasts.current]).toEqual([BEFORE.count, null]);
+  host.querySelector<HTMLElement>(".count")!.focus();
+  await press("5", 5000);
+  host.querySelector("button")!.dispatchEvent(new Event("pointerdown", { bubbles: true }));
+  expect([form.count, toasts.current?.text]).toEqual([BEFORE.count, "最多输入4位"]);
 });
 
 test("keys of an input method and held keys are no scan", async () => {

@@ -24,6 +24,9 @@ const SIGN_IN_FIELD = "[autocomplete=username], [autocomplete$=password]";
 /** Amounts, counts and phone numbers. */
 const NUMBER_FIELD = "[type=tel], [inputmode=numeric], [inputmode=decimal]";
 
+/** The keys have paused for so long, in ms, that a scan would have ended or faltered. */
+const PAUSE = 500;
+
 type Undo = () => unknown;
 
 /** Keys that follow each other quickly, up to Enter. */
@@ -53,6 +56,27 @@ const listeners = new Set<Listener>();
 let burst: Burst | null = null;
 /** When the Enter came that ended the last burst. */
 let ended = Number.NEGATIVE_INFINITY;
+
+/** What the user is to be told of the last keys. */
+let untold: (() => unknown) | null = null;
+let pause: ReturnType<typeof setTimeout> | undefined;
+
+const tellNow = () => {
+  const tell = untold;
+  untold = null;
+  tell?.();
+};
+
+const tellLater = () => {
+  clearTimeout(pause);
+  pause = setTimeout(tellNow, PAUSE);
+};
+
+/** Calls `tell` once the keys pause, or just before Enter or a tap takes effect; never if they were a scan, which is undone. */
+export function tellUnlessScanned(tell: () => unknown) {
+  untold = tell;
+  tellLater();
+}
 
 const isWithin = (pause: number) => pause >= 0 && pause <= GAP;
 
@@ -91,13 +115,17 @@ function follow(one: Burst, target: HTMLInputElement) {
 
 function listen(event: KeyboardEvent) {
   const { key, timeStamp: now } = event;
+  if (untold) tellLater();
   if (key === "Tab") burst = null; // Enter then presses the button that has the focus
   if (event.repeat || event.isComposing || event.ctrlKey || event.metaKey || event.altKey) return;
   if (key.length > 1 && key !== "Enter") return; // Shift before a capital letter, or a key of an input method
 
   const before = burst;
   if (burst && !isWithin(now - burst.last)) burst = null;
-  if (key === "Enter") return end(event);
+  if (key === "Enter") {
+    end(event);
+    return tellNow();
+  }
   burst ??= begin(before, now);
   add(burst, event);
 }
@@ -128,8 +156,10 @@ function end(event: KeyboardEvent) {
   }
   ended = now;
   if (typed.target !== target) follow(typed, target);
-  if (isScan(typed, now)) deliver(typed, event);
-  else if (!isTextField(target) && !typed.isNumber) swallow(event);
+  if (isScan(typed, now)) {
+    deliver(typed, event);
+    untold = null;
+  } else if (!isTextField(target) && !typed.isNumber) swallow(event);
 }
 
 /** A scan stays in the field that it went into, or is undone there and goes to the page. */
@@ -155,7 +185,10 @@ function deliver({ code, isNumber, hasMoved, isPart, undo }: Burst, event: Keybo
 }
 
 /** Recognises scans in the whole app: one presses no button and leaves nothing in a number. Call it before others listen to keys. */
-export const followScanner = () => window.addEventListener("keydown", listen, true);
+export function followScanner() {
+  window.addEventListener("keydown", listen, true);
+  window.addEventListener("pointerdown", tellNow, true);
+}
 
 /** Tells the user that the page on top takes no codes, or none now. */
 export const refuseScan = () => toast("当前页面不能扫码", { centered: true });

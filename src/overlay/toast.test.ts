@@ -29,6 +29,15 @@ test.each([200, 2000])("who presses on after %i ms has it out of the way, but no
   expect(shown()).toBe("请输入金额");
 });
 
+test("what was left out of a form can be read before the success of its save", () => {
+  toast("只能输入整数", { lasts: true });
+  toast("保存成功");
+  vi.advanceTimersByTime(900);
+  expect(shown()).toBe("只能输入整数");
+  vi.advanceTimersByTime(200);
+  expect(shown()).toBe("保存成功");
+});
+
 test("of two outcomes at once, each can be read", () => {
   tellOutcome("done", "上一笔收款已成功");
   tellOutcome("failed", "余额不足", 15);

@@ -5,6 +5,8 @@ export interface Toast {
   id: number;
   text: string;
   centered: boolean;
+  /** What comes next waits until this one can have been read. */
+  lasts?: boolean;
   /** Whether money moved, for the toast that tells so. */
   outcome?: "done" | "failed";
   /** The amount that moved or did not, as a text. */
@@ -39,15 +41,17 @@ export async function withoutRepeats<T>(work: () => Promise<T>): Promise<T> {
 
 /**
  * Shows a short message. The longer its text, the longer it stays. One that `waits` lets the toast on screen run out first, and an
- * outcome always runs out.
+ * outcome always runs out. One that `lasts` may come just before another, as the success of a save, and can still be read.
  */
-export function toast(text: string, { centered = false, waits = false } = {}): Toast {
+export function toast(text: string, { centered = false, waits = false, lasts = false } = {}): Toast {
   const earlier = shown?.get(text);
   if (earlier) return earlier;
-  const made = { id: ++lastId, text, centered };
+  const made = { id: ++lastId, text, centered, lasts };
+  const { current } = toasts;
   shown?.set(text, made);
-  if (toasts.current && (waits || toasts.current.outcome)) queue(made);
+  if (current && (waits || current.outcome || current.lasts)) queue(made);
   else show(made);
+  if (current?.lasts) endSoon();
   return made;
 }
 
@@ -61,9 +65,9 @@ const queue = (made: Toast) => {
  */
 export function tellOutcome(outcome: "done" | "failed", text: string, amount?: Amount) {
   const made: Toast = { id: ++lastId, text, centered: true, outcome, amount: amount ? moneyText(amount) : undefined };
-  if (!toasts.current?.outcome) return show(made);
+  if (!toasts.current?.outcome && !toasts.current?.lasts) return show(made);
   queue(made);
-  makeRoom();
+  endSoon();
 }
 
 function show(next: Toast | null, rest: Toast[] = []) {
@@ -78,7 +82,10 @@ const end = () => show(waiting[0] ?? null, waiting.slice(1));
 
 /** The user presses something else: an outcome makes room for it as soon as it can have been read. */
 export function makeRoom() {
-  if (!toasts.current?.outcome) return;
+  if (toasts.current?.outcome) endSoon();
+}
+
+function endSoon() {
   const left = shownAt + OUTCOME_SEEN - Date.now();
   clearTimeout(timer);
   if (left > 0) timer = setTimeout(end, left);

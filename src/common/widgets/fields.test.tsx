@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { createApp, nextTick, reactive, type VNodeChild } from "vue";
 import { bind } from "#/common/form";
+import { toasts } from "#/overlay/toast";
 import { LinearLayout } from "./form_rows";
 import { NumberField } from "./number_field";
 
@@ -62,6 +63,36 @@ test.each([
   await type(typed);
   expect([form.count, field.value]).toEqual([expected, String(expected ?? "")]);
 });
+
+test.each([
+  ["3.525", { digits: 4 }, 3, "3.", "只能输入整数"],
+  ["３。5", { digits: 4 }, 3, "3.", "只能输入整数"],
+  [".5", { digits: 4 }, 7, ".", "只能输入整数"],
+  ["12000", { digits: 4 }, 1200, "1200", "最多输入4位"],
+  ["12.345", { decimals: 2 }, 12.34, "12.34", "最多输入2位小数"],
+  ["12.525", { decimals: 4, maxlength: 5 }, 12.52, "12.52", "最多输入5位"],
+  ["12.", {}, 12, "12.", undefined],
+])(
+  "%s, key by key in place of 7 (%o), counts as %s, and the user is told what does not count",
+  async (keys, room, count, shown, told) => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    toasts.current = null;
+    const nowTold = () => toasts.current?.text;
+    const form = reactive({ count: 7 as number | null });
+    const { field, send, type } = show(() => <NumberField {...room} {...bind(form, "count")} />);
+    let typed = "";
+    for (const key of keys) {
+      await type(typed + key);
+      typed = field.value;
+    }
+    expect([form.count, field.value, nowTold()]).toEqual([count, shown, undefined]);
+    vi.advanceTimersByTime(600);
+    expect(nowTold()).toBe(told);
+    await send(new Event("blur"));
+    expect(field.value).toBe(String(count));
+  },
+);
 
 test.each([
   [true, 7],

@@ -1,5 +1,6 @@
 import { defineComponent, nextTick, ref, watch } from "vue";
 import { undoesScan } from "#/common/hardware_scanner";
+import { refuse } from "#/common/refused_digits";
 import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
 import { useFieldId } from "./form_rows";
 import form from "./form_rows.module.css";
@@ -19,7 +20,8 @@ function isRestOf(text: string, typed: string) {
 
 /**
  * A number input. The text stays as typed ("12." on the way to 12.5), while `onChange` receives a number, or null for an empty
- * field. Invalid input is rejected as a whole, so that a pasted "1e3" never becomes 13. A scanned barcode is undone.
+ * field. Invalid input is rejected as a whole, so that a pasted "1e3" never becomes 13, and the user is told why. A whole number takes
+ * the point too: without it, the digits that follow would make 35 of 3.5. A scanned barcode is undone.
  */
 export const NumberField = defineComponent(
   (
@@ -30,13 +32,15 @@ export const NumberField = defineComponent(
       decimals?: number;
       /** Digits before the point. */
       digits?: number;
+      /** Characters, with the point. */
+      maxlength?: number;
       /** Larger input is clamped to this value. */
       max?: number;
       /** Called when the input is clamped to `max`, so that the parent can say why. */
       onLimit?: () => unknown;
       /** Allows negative numbers. Numeric keypads have no minus, so a "±" key is shown beside the field. */
       signed?: boolean;
-      /** A lone "." leaves the number as it is, and does not count as an empty field. */
+      /** A lone "." leaves the number as it is, and does not count as an empty field. In whole numbers it always does. */
       ignoresPoint?: boolean;
       placeholder?: string;
       disabled?: boolean;
@@ -55,9 +59,9 @@ export const NumberField = defineComponent(
     );
 
     const accepts = (typed: string) => {
-      const { digits = 8, decimals = 0, signed } = props;
-      const fraction = decimals ? `(\\.\\d{0,${decimals}})?` : "";
-      return new RegExp(`^${signed ? "-?" : ""}\\d{0,${digits}}${fraction}$`).test(typed);
+      const { digits = 8, decimals = 0, maxlength = Number.POSITIVE_INFINITY, signed } = props;
+      const form = new RegExp(`^${signed ? "-?" : ""}\\d{0,${digits}}(\\.\\d{0,${decimals}})?$`);
+      return form.test(typed) && typed.length <= maxlength;
     };
     /**
      * A stored number can have more digits than can be typed here. It can still be shortened, and loses its decimals with their point:
@@ -76,14 +80,18 @@ export const NumberField = defineComponent(
         .replaceAll("。", ".")
         .replace(/^[¥\s]+(?=\d)|(\d)\s+$/g, "$1");
       const typed = shortened(given) ?? (accepts(given) ? given : null);
-      if (typed === null) return;
+      if (typed === null) {
+        const { digits = 8, decimals, maxlength } = props;
+        if (given !== text.value) refuse(given, { digits, decimals, maxlength });
+        return;
+      }
       isUntouched = false;
       const value = read(typed);
       const { max } = props;
       const tooLarge = max !== undefined && value !== null && value > max;
       text.value = tooLarge ? write(max) : typed;
       if (tooLarge) props.onLimit?.();
-      if (typed === "." && props.ignoresPoint) return;
+      if (typed === "." && (props.ignoresPoint || !props.decimals)) return;
       isTyping = true;
       props.onChange(tooLarge ? max : value);
       void nextTick(() => {

@@ -1,4 +1,5 @@
 import { bind } from "#/common/form";
+import { refuse } from "#/common/refused_digits";
 import { NumberPad, PadDisplay } from "#/common/widgets/number_pad";
 import { SheetFrame, showSheet } from "#/common/widgets/sheet";
 import { cateringInfo } from "#/global";
@@ -43,6 +44,7 @@ export class DiscountEntry extends Observed {
   }
   set text(text: string) {
     if (FORMS[this.kind].test(text)) this.texts[this.kind] = text;
+    else if (/\.\d+$/.test(text)) refuse(text, { decimals: 2 });
   }
 
   get chosen(): Granted {

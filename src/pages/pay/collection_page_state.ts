@@ -1,4 +1,5 @@
 import { passes } from "#/common/form";
+import { refuse } from "#/common/refused_digits";
 import { loginInfo } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { PayModel } from "#/model/retail_order/pay_model";
@@ -26,6 +27,7 @@ export class CollectionPageState extends Observed {
   }
   set keyed(text: string) {
     if (isKeyable(text)) this.sums[this.target] = text;
+    else if (/\d$/.test(text)) refuse(text.replace(/.*\+/, ""), { decimals: 2 });
   }
 
   figure(target: Target) {

@@ -56,7 +56,7 @@ export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | Purchase
             <NumberField
               placeholder="请输入订金金额"
               decimals={DEPOSIT_LENGTH - 1}
-              {...{ maxlength: DEPOSIT_LENGTH }}
+              maxlength={DEPOSIT_LENGTH}
               {...bind(state, "deposit")}
             />
           </LinearLayout>

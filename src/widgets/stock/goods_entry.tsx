@@ -82,7 +82,8 @@ export const GoodsEntry = defineComponent(
         price.label,
         <NumberField
           class={!props.alone && css.typed}
-          {...{ "aria-label": price.label, maxlength: PRICE_LENGTH }}
+          aria-label={price.label}
+          maxlength={PRICE_LENGTH}
           decimals={PRICE_LENGTH - 1}
           ignoresPoint
           value={props.line[price.key] as number}

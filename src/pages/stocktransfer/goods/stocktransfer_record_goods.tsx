@@ -50,7 +50,8 @@ export const dispatchColumns = (cart: GoodsCart<Line>, canDispatch: boolean): Co
     [
       <NumberField
         class={css.dispatched}
-        {...{ "aria-label": "实际出库", maxlength: 5 }}
+        aria-label="实际出库"
+        maxlength={5}
         decimals={4}
         ignoresPoint
         disabled={!canDispatch}

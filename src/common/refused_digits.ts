@@ -1,0 +1,23 @@
+import { toast, toasts } from "#/overlay/toast";
+import { tellUnlessScanned } from "./hardware_scanner";
+
+/** The most digits before and after the point, and the most characters. */
+export interface Room {
+  digits?: number | undefined;
+  decimals?: number | undefined;
+  maxlength?: number | undefined;
+}
+
+function reason(typed: string, { digits, decimals = 0, maxlength }: Room) {
+  const [, whole, fraction] = /^-?(\d*)\.?(\d*)$/.exec(typed) ?? [];
+  if (whole === undefined || fraction === undefined) return "请输入数字";
+  if (fraction.length > decimals) return decimals ? `最多输入${decimals}位小数` : "只能输入整数";
+  return `最多输入${digits !== undefined && whole.length > digits ? digits : maxlength}位`;
+}
+
+/** Tells why a number did not take `typed`: what is skipped in silence makes 35 of 3.5, and 1200 of 12000. */
+export const refuse = (typed: string, room: Room) =>
+  tellUnlessScanned(() => {
+    const text = reason(typed, room);
+    if (toasts.current?.text !== text) toast(text, { centered: true, lasts: true });
+  });
