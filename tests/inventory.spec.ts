@@ -156,9 +156,17 @@ test("a head office counts a store against a task, changes the count and voids i
   await shows(page, "基本信息");
   await tap(page, "编辑");
   await tap(page, "继续盘点");
-  await tap(page, /^鹭岛啤酒/);
-  await top(page).getByLabel("盘点数量").fill("240");
-  await tap(page, "保存");
+  const count = async (pieces: string) => {
+    await tap(page, /^鹭岛啤酒.*238/);
+    await top(page).getByLabel("盘点数量").fill(pieces);
+    await tap(page, "保存");
+  };
+  // What is given up does not come back.
+  await count("500");
+  await tap(page, "返回");
+  await tap(page, "确定");
+  await tap(page, "继续盘点");
+  await count("240");
   await shows(page, "盘平 1");
   await tap(page, "完成");
   await counted.getByText("总数 240.0").click();

@@ -116,6 +116,7 @@ test("a stored order takes the form's changes only after 确认, at its stored p
   await addCase(scanned);
   await tap(page, "返回");
   await tap(page, "返回");
+  await tap(page, "退出");
   await shows(page, "共 1 种 24.0 件,合计￥25.2");
   await expect(top(page).getByText("8.5", { exact: true })).toHaveCount(0);
 

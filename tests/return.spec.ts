@@ -81,6 +81,11 @@ test("an untied return is scanned, saved, reopened with its remarks and audited"
   await scan(page, "6900000000000");
   await expect(toast(page, "未查到该商品")).toBeVisible();
   await tap(page, "返回");
+  await tap(page, /^关联采购入库单/);
+  await firstCard(page).click();
+  await tap(page, "确认");
+  await shows(page, "关联采购入库单后，已选商品将被清空");
+  await tap(page, "取消");
   await tap(page, "开始入库");
   await tap(page, /x 24件/);
   await top(page).getByLabel("退货数量").fill("150");

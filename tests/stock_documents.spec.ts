@@ -120,6 +120,7 @@ test("a save of unknown outcome is looked up in the list, and keeps its head and
   await shows(page, "共 1 种 1 件");
   await tap(page, "返回");
   await tap(page, "取消");
+  await tap(page, "退出");
   await tap(page, "返回");
   await shows(page, "共 1 种 24 件");
 

@@ -8,6 +8,7 @@ import { DeliveryGoodsManager as cart } from "#/services/delivery/delivery_goods
 import { amountText } from "#/utils/money";
 import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
+import { mayGiveUp } from "#/widgets/stock/line_actions";
 import { formTitle } from "./delivery_texts";
 import { checkParamsExceptGoods } from "./presenter/delivery_record_presenter";
 
@@ -19,11 +20,11 @@ export const DeliveryRecordCreatePage = page<DeliveryFormParams, true | Delivery
     const head = cart.deliveryRecord;
     if (params.isClearGoodsList) cart.clear();
     cart.setDeliveryRecord(params);
-    self.onLeave(() => self.close(true));
+    self.onLeave(async () => (await mayGiveUp(cart)) && self.close(true));
 
     const chooseOrder = async () => {
       const order = await Application.pushForResult(Routes.deliveryRelationOrderPage);
-      if (order) cart.takeOrder(order);
+      if (order && (await mayGiveUp(cart, "更换采购单后，已选商品将被清空", "更换"))) cart.takeOrder(order);
     };
     const gotoGoodsSelectPage = async () => {
       if (!checkParamsExceptGoods(head)) return;
@@ -32,7 +33,7 @@ export const DeliveryRecordCreatePage = page<DeliveryFormParams, true | Delivery
     };
 
     return () => (
-      <HeadPage title={formTitle(isEdit)} button="确认" onNext={gotoGoodsSelectPage}>
+      <HeadPage title={formTitle(isEdit)} button="确认" cart={cart} onNext={gotoGoodsSelectPage}>
         <LinearGroup>
           <ChoiceRow
             label="原始单号"

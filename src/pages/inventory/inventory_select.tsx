@@ -1,5 +1,4 @@
 import type { Checks } from "#/common/form";
-import { confirm } from "#/common/widgets/comm_dialog";
 import type { InventoryRecordDetail } from "#/model/inventory/inventory_record";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
@@ -7,6 +6,7 @@ import type { Path, StoreParams } from "#/router/path";
 import type { InventorySelectParams } from "#/router/routes/inventory";
 import { InventoryGoodsManager as cart } from "#/services/inventory/inventory_goods_manager";
 import { LatestCheck, linesOf } from "#/widgets/stock/latest";
+import { mayGiveUp } from "#/widgets/stock/line_actions";
 import { RecordForm } from "#/widgets/stock/record_form";
 import { type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
 import { type CountedGoods, profitTypeOf } from "./counted_goods";
@@ -53,8 +53,9 @@ export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => 
     const flow = new SubmitFlow(cart, [step], list, () => self.close(true), isEdit || null);
     // After a lost response the way back leads to the list, which shows whether the document is there.
     self.onLeave(async () => {
-      if (cart.length === 0 || (await confirm("退出后，新建盘点单内容将被清除", { danger: true })))
-        self.close(flow.wasSent || undefined);
+      if (!(await mayGiveUp(cart, "退出后，新建盘点单内容将被清除", "确定"))) return;
+      cart.restore();
+      self.close(flow.wasSent || undefined);
     });
     const lines = () => (
       <DifferenceTabs counting={goods} lines={cart.goodsList} typeOf={profitTypeOf} editable={!flow.frozen} />

@@ -7,13 +7,17 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { ReturnAddParams, ReturnSelectParams } from "#/router/routes/return";
+import { returnCart as cart } from "#/services/return/return_cart";
 import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow } from "#/widgets/stock/head_rows";
+import { mayGiveUp } from "#/widgets/stock/line_actions";
 import { tieOf } from "./helper/return_helper";
 import { formTitle } from "./return_actions";
 
 /** The header form of a return; its goods follow on the next page. */
 export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ store = null, document }, self) => {
+  cart.clear();
+  self.onLeave(async () => (await mayGiveUp(cart)) && self.close());
   const head = shallowReactive<ReturnSelectParams>({
     store,
     document,
@@ -28,7 +32,8 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
 
   const chooseStockIn = async () => {
     const stockIn = await Application.pushForResult(Routes.returnRelationOrderPage, { data: store });
-    if (!stockIn) return;
+    if (!stockIn || !(await mayGiveUp(cart, "关联采购入库单后，已选商品将被清空", "关联"))) return;
+    cart.clear();
     head.supplier = head.stockIn = stockIn;
     head.keepsLines = false;
   };
@@ -45,7 +50,7 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
   };
 
   return () => (
-    <HeadPage title={formTitle(!!document)} button="开始入库" onNext={start}>
+    <HeadPage title={formTitle(!!document)} button="开始入库" cart={cart} onNext={start}>
       <LinearGroup>
         {offersTie() && (
           <ChoiceRow

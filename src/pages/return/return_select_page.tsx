@@ -8,7 +8,9 @@ import { beginReturn } from "./return_select_page_state";
 /** The goods of a return, which is saved, submitted and audited here. */
 export const ReturnSelectPage = page<ReturnSelectParams, true | "sent">("ReturnSelectPage", (params, self) => {
   const { isTied, flow } = beginReturn(params, () => self.close(true));
-  self.onLeave(async () => (await flow.mayLeave()) && self.close(flow.wasSent ? "sent" : undefined));
+  self.onLeave(async () => {
+    if (!flow.wasSent || (await flow.mayLeave())) self.close(flow.wasSent ? "sent" : undefined);
+  });
   return () => (
     <RecordForm
       title={formTitle(!!params.document)}

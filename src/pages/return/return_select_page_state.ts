@@ -82,6 +82,7 @@ export function beginReturn(params: ReturnSelectParams, close: () => void) {
     }),
     show(changed) {
       cart.setNewGoodsList(ReturnHelper.linesOfDocument(changed));
+      cart.keep();
       Object.assign(params, { supplier: changed, reason: changed.remark ?? "" });
       latest.saw(contentOf(changed));
     },

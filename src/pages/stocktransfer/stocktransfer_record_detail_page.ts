@@ -57,6 +57,7 @@ function buttonsOf(
 async function changeInForm(detail: StockTransferRecordDetail) {
   const { goodsList: lines } = storedGoods.cart;
   StockTransferGoodsManager.setNewGoodsList(madeFrom(GoodsManager.stockTransferGoods2GoodsList(lines), lines));
+  StockTransferGoodsManager.keep();
   const head = await Application.pushForResult(Routes.stockTransferRecordCreatePage, { ...detail, isEdit: true });
   if (typeof head !== "object") return false;
   const { merchantCode, merchantName, supplierCode, supplierName, transferType } = head;

@@ -33,6 +33,7 @@ class DeliveryCart extends GoodsCart<DeliveryGoodsBean> {
       earnestMoney: record.depositAmt,
     });
     this.setNewGoodsList(list.map((line) => line.toDeliveryGoods()));
+    this.keep();
   }
 }
 

@@ -38,6 +38,7 @@ class InventoryCart extends GoodsCart<Goods> {
   hold(head: InventoryRecordDetail, lines: readonly Goods[]) {
     Object.assign(this.inventoryStockRecord, head);
     this.setNewGoodsList(lines);
+    this.keep();
   }
 }
 

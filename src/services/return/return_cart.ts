@@ -10,11 +10,16 @@ class ReturnCart extends GoodsCart<ReturnGoodsWrap> {
   begin(merchantCode: string | null, lines: readonly ReturnGoodsWrap[]) {
     this.merchantCode = merchantCode;
     this.setNewGoodsList(lines);
+    this.keep();
   }
 
   override snapshot() {
-    const { merchantCode, goodsList } = this;
-    return () => this.begin(merchantCode, goodsList);
+    const { merchantCode } = this;
+    const putBack = super.snapshot();
+    return () => {
+      putBack();
+      this.merchantCode = merchantCode;
+    };
   }
 }
 
@@ -26,6 +31,7 @@ export const returnCart = new ReturnCart({
   price(line) {
     line.amount = tidy(line.stock * line.goods.goodsCostPrice);
   },
+  entered: (line) => line.remark,
   order: "added",
 });
 

@@ -42,6 +42,29 @@ test("a stored line is sent whatever its count, until it is emptied here", () =>
   expect(cart.linesToSend).toEqual(cart.goodsList.slice(0, 2));
 });
 
+test.each<[string, boolean, (cart: GoodsCart<Goods>) => void]>([
+  ["nothing", false, () => {}],
+  ["a count that is put back", false, (cart) => [5, 1].map((count) => cart.addOrUpdateGoods(line("a", count)))],
+  ["their order", false, (cart) => cart.setNewGoodsList([...cart.goodsList].reverse())],
+  ["new goods without a count", false, (cart) => cart.setNewGoodsList([...cart.goodsList, line("c", 0)])],
+  ["every line, by removing it", false, (cart) => cart.setNewGoodsList([])],
+  ["a count", true, (cart) => cart.addOrUpdateGoods(line("a", 5))],
+  ["a price", true, (cart) => cart.addOrUpdateGoods(line("a", 1, 2))],
+  ["what else is entered", true, (cart) => cart.updateGoods(new Goods({ ...line("a", 1), goodsName: "new" }))],
+  ["a line, by removing it", true, (cart) => cart.deleteGoods(line("a", 0))],
+])("since the lines were stored, the user has changed %s: unsaved %s", (_, isUnsaved, change) => {
+  const cart = new GoodsCart({ ...PRICED_GOODS, order: "touched", entered: ({ goodsName }) => goodsName });
+  for (const one of [line("a", 1), line("b", 2)]) cart.addOrUpdateGoods(one);
+  expect(cart.isUnsaved).toBe(true);
+  cart.keep();
+  const putBack = cart.snapshot();
+  change(cart);
+  expect(cart.isUnsaved).toBe(isUnsaved);
+  cart.clear();
+  putBack();
+  expect([held(cart), cart.isUnsaved]).toEqual(["b2 a1", false]);
+});
+
 test("of two stored lines with one barcode, the one that was opened changes", () => {
   const cart = new GoodsCart(PRICED_GOODS);
   cart.setNewGoodsList([line("a", 1), line("a", 2), line("a", 3)]);

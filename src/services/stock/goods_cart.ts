@@ -1,5 +1,6 @@
 import { computed, markRaw, shallowRef, toRaw } from "vue";
 import type { Goods } from "#/model/goods/goods_list_resp";
+import { writeJson } from "#/utils/json";
 import { cut } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 import { isStored } from "./stored_lines";
@@ -20,6 +21,8 @@ export interface CartRules<L> {
   amount?: NumberKey<L, number | null>;
   /** Works out the line's amounts, in place, whenever it is added or changed. */
   price?(line: L): void;
+  /** What else is entered for a line, besides its count and its price. */
+  entered?(line: L): unknown;
   /** newest (by default): new lines first. touched: a changed line moves to the front too. added: new lines last. */
   order?: "newest" | "touched" | "added";
   /** Treats 0 as a valid count, as in stocktaking. Otherwise a line with a count of 0 is removed and not sent. */
@@ -48,6 +51,8 @@ export function copyOf<L extends object>(line: L, changes?: Partial<L>): L {
  */
 export class GoodsCart<L extends object> {
   private readonly lines = shallowRef<readonly L[]>([]);
+  /** The lines as they are stored on the backend, or can be had from there again. */
+  private kept: readonly L[] = [];
   private readonly byBarcode = computed(() => {
     const lines = new Map<string | null, L>();
     for (const line of this.goodsList)
@@ -65,7 +70,19 @@ export class GoodsCart<L extends object> {
 
   /** The lines that go into a request: all but those that were emptied here. A stored line goes back whatever its count. */
   get linesToSend() {
-    return this.goodsList.filter((line) => this.rules.keepsZero || this.countOf(line) !== 0 || isStored(line));
+    return this.goodsList.filter((line) => this.isSent(line));
+  }
+
+  /** Whether there are lines that would be lost with this cart: new ones, or changes since `keep`. */
+  get isUnsaved() {
+    const { barcode, amount, entered } = this.rules;
+    const textOf = (lines: readonly L[]) =>
+      lines
+        .filter((line) => this.isSent(line))
+        .map((line) => writeJson([barcode(line), this.countOf(line), amount && line[amount], entered?.(line)]))
+        .sort()
+        .join();
+    return this.linesToSend.length > 0 && textOf(this.goodsList) !== textOf(this.kept);
   }
 
   get length() {
@@ -133,6 +150,16 @@ export class GoodsCart<L extends object> {
     this.lines.value = lines.map((line) => toRaw(line));
   }
 
+  /** Call this when the lines come from the backend, or have been stored there. */
+  keep() {
+    this.kept = this.goodsList;
+  }
+
+  /** Gives up what has been changed since `keep`. */
+  restore() {
+    this.lines.value = this.kept;
+  }
+
   /** Recalculates every amount, as when stored lines are copied into a new document. */
   priceAll() {
     this.lines.value = this.goodsList.map((line) => this.priced(line));
@@ -140,13 +167,16 @@ export class GoodsCart<L extends object> {
 
   clear() {
     this.lines.value = [];
+    this.keep();
   }
 
   /** Takes a snapshot of the lines and the header, and returns a function that restores it. */
   snapshot() {
-    const [lines, head] = [this.goodsList, { ...this.head }];
+    const { goodsList, kept } = this;
+    const head = { ...this.head };
     return () => {
-      this.lines.value = lines;
+      this.lines.value = goodsList;
+      this.kept = kept;
       Object.assign(this.head, head);
     };
   }
@@ -154,6 +184,10 @@ export class GoodsCart<L extends object> {
   /** The document's header, which its pages share. Subclasses override this. */
   protected get head(): object {
     return {};
+  }
+
+  private isSent(line: L) {
+    return this.rules.keepsZero || this.countOf(line) !== 0 || isStored(line);
   }
 
   private indexOf(goods: L) {

@@ -59,6 +59,13 @@ export async function editLine<L extends object>(counting: Counting<L>, line: L,
   else cart.updateGoods(changed, line);
 }
 
+/** Asks before lines are given up that are stored nowhere. */
+export const mayGiveUp = async (
+  cart: { isUnsaved: boolean },
+  question = "退出后，未保存的内容将被清除",
+  okButton = "退出",
+) => !cart.isUnsaved || confirm(question, { okButton, danger: true });
+
 export async function mayRemove<L extends object>({ askRemove }: Counting<L>, where: "swipe" | "page") {
   return !askRemove || confirm(askRemove(where), { okButton: "确认", danger: true });
 }

@@ -17,6 +17,7 @@ import { moneyText } from "#/utils/money";
 import { ActionRunner, type DocumentButton, lookOf } from "./buttons";
 import { GoodsLines } from "./goods_lines";
 import type { Columns, Counting } from "./goods_source";
+import { mayGiveUp } from "./line_actions";
 import css from "./stock.module.css";
 import { StoredDocument } from "./stored_document";
 
@@ -71,13 +72,14 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
 /**
  * The buttons of a stored document. Call this in the page's setup, and draw `bar` with the buttons that currently apply. The page
  * closes with true after a success. `reload` is called after a lost response, and when the user returns from `list`. `isCurrent` is
- * asked before anything is sent; see `Action`.
+ * asked before anything is sent; see `Action`. `cart` holds the lines, if they can be changed on the page.
  */
 export function useDocumentButtons(
   self: Entry<true>,
   list: Path<StoreParams>,
   reload: () => unknown,
   isCurrent: (button: DocumentButton) => Promise<boolean | null>,
+  cart = { isUnsaved: false },
 ) {
   const isSending = ref(false);
   const runner = new ActionRunner(async () => {
@@ -108,7 +110,7 @@ export function useDocumentButtons(
   });
   // The list that opened this page still shows the document as it was, or one that is gone.
   let hasChanged = false;
-  self.onLeave(() => self.close(hasChanged || undefined));
+  self.onLeave(async () => (await mayGiveUp(cart)) && self.close(hasChanged || undefined));
   const bar = (offered: readonly (DocumentButton | false)[]) => {
     const buttons = offered.filter((button) => button !== false);
     return (
@@ -144,6 +146,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       detail.list,
       () => stored.reloadUnchanged(),
       (button) => stored.isCurrent(button),
+      cart,
     );
     const again = async (document: D) => {
       if (await stored.again(document)) self.close(true);

@@ -36,7 +36,9 @@ export const selectPage = <H extends object, L extends object, S extends {}>(
       reader,
     );
     // Until something has been sent, going back returns to the header page and keeps the lines.
-    self.onLeave(async () => (await flow.mayLeave()) && self.close(flow.wasSent || undefined));
+    self.onLeave(async () => {
+      if (!flow.wasSent || (await flow.mayLeave())) self.close(flow.wasSent || undefined);
+    });
     return () => (
       <RecordForm
         title={title(isEdit)}

@@ -66,14 +66,18 @@ export class StoredDocument<P extends object, D extends object, L extends object
   async change(document: D) {
     const { cart: formCart } = this.detail.goods;
     formCart.setNewGoodsList(this.cart.goodsList);
+    formCart.keep();
     if (await this.detail.change?.(document)) this.cart.setNewGoodsList(formCart.linesToSend);
   }
 
   /** Begins a new document with these lines, whose amounts are worked out anew. */
   async again(document: D) {
     const { cart: formCart } = this.detail.goods;
+    formCart.clear();
     formCart.setNewGoodsList(this.cart.goodsList);
     formCart.priceAll();
+    // The way back from the form can close this page too, and with it the user's changes.
+    if (!this.cart.isUnsaved) formCart.keep();
     return this.detail.again?.[1](document);
   }
 
@@ -87,6 +91,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
   private take(document: D) {
     this.shown = document;
     this.cart.setNewGoodsList(this.detail.lines(document));
+    this.cart.keep();
     this.storedLines = this.cart.goodsList;
     this.latest.saw(this.contentOf(document, this.storedLines));
     return document;

@@ -50,6 +50,19 @@ test("a step is sent once, ends those before it and hands its number on", async 
   expect([close.mock.calls.length, cart.length]).toEqual([1, 0]);
 });
 
+test("lines that no step has sent are given up only after a question", async () => {
+  const { flow, cart, press } = flowOf();
+  const asked = async () => {
+    vi.mocked(confirm).mockClear().mockResolvedValueOnce(false);
+    return [await flow.mayLeave(), vi.mocked(confirm).mock.calls.length];
+  };
+  expect(await asked()).toEqual([false, 1]);
+  await press("保存");
+  expect(await asked()).toEqual([true, 0]);
+  cart.addOrUpdateGoods(new Goods({ goodsBarcode: "b", stockInCnt: 1 }));
+  expect(await asked()).toEqual([false, 1]);
+});
+
 test("nothing can be changed while a step is under way, and everything again after its refusal", async () => {
   let refuse = (_: null) => {};
   const { flow, sent, press, open } = flowOf(() => new Promise((resolve) => (refuse = resolve)));

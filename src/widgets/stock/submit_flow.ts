@@ -8,6 +8,7 @@ import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import { type Action, ActionRunner } from "./buttons";
 import { type Content, LatestCheck, linesOf } from "./latest";
+import { mayGiveUp } from "./line_actions";
 
 /** One button of a document's form. `S` identifies the document on the backend: its id or number. */
 export interface Step<S> extends Omit<Action<S>, "run"> {
@@ -81,11 +82,14 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     return this.done.size > 0 || this.runner.unknown !== null;
   }
 
-  /** Leaving the form gives up its lines. After a lost response they may be all that is left of the document, so it asks first. */
+  /**
+   * Leaving the form gives up its lines, so it asks first if they are stored nowhere. After a lost response they may be all that is left
+   * of the document.
+   */
   async mayLeave() {
     const { unknown } = this.runner;
-    const question = { title: `${unknown}结果未知`, okButton: "退出", danger: true };
-    return unknown === null || confirm("退出后，本页内容将被清除", question);
+    if (unknown === null) return mayGiveUp(this.cart);
+    return confirm("退出后，本页内容将被清除", { title: `${unknown}结果未知`, okButton: "退出", danger: true });
   }
 
   /** Whether the step's button is enabled. Each step runs once, and completing one disables those before it. */
@@ -114,6 +118,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.done.add(step.label);
     this.latest.sent();
     this.cart.setNewGoodsList(this.cart.linesToSend);
+    this.cart.keep();
     if (step.locks) this.frozen = true;
     if (step.closes) this.finish();
   });

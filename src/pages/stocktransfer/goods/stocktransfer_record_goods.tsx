@@ -25,6 +25,7 @@ export const storedGoods: Counting<Line> = {
     price(line) {
       line.totalAmount = cut((line.purchaseStock ?? 0) * line.goodsCostPrice);
     },
+    entered: (line) => line.movedCount,
   }),
   name: (line) => line.goodsName,
   columns: {
