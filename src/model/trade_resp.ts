@@ -23,6 +23,7 @@ export class Statistics extends record({
   totalRefundCnt: count,
   totalDiscountableAmt: total,
   totalTradeFee: total,
+  totalSettleAmt: total,
 
   wechatOrderAmt: amount,
   wechatOrderCnt: int,

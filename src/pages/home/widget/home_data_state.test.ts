@@ -62,7 +62,7 @@ test("a failed refresh keeps the figures, but another store never shows them", a
 
 test("the chosen figures fill two pages, each with its decimals, and are covered on demand", async () => {
   const keys = ["totalTradeCnt", "totalPrice", "totalRefundCnt", "totalCount", "cashierPrice"];
-  const state = await card([...keys, "propertyBalance", "propertyUnsettled", "propertyCanUse"]);
+  const state = await card([...keys, "propertyBalance", "propertyUnsettled", "propertyCanUse", "totalSettleAmt"]);
   fakeBackend({
     "statistics/trade": trade({
       totalOrderCnt: 5,
@@ -70,6 +70,7 @@ test("the chosen figures fill two pages, each with its decimals, and are covered
       totalTradeCnt: 4,
       totalTradeAmt: 10,
       totalRefundCnt: 3,
+      totalSettleAmt: 9.94,
     }),
     "settle/account": funds([0, 5.5], [7, 100], [1, 7.25]),
   });
@@ -81,7 +82,7 @@ test("the chosen figures fill two pages, each with its decimals, and are covered
     ],
     [
       ["9.00", "", "12.75"],
-      ["5.50", "7.25"],
+      ["5.50", "7.25", "9.94"],
     ],
   ]);
   await state.toggleShown();

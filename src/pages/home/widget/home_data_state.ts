@@ -95,11 +95,18 @@ export class HomeDataState extends Observed {
 
 function tradeValues({ statistics, mallStatistics }: TradeResp): Values {
   const totals = statistics ?? new Statistics();
-  const { totalOrderCnt, totalTradeAmt, totalTradeCnt } = totals;
   return {
-    ...(totals.toJson() as Values),
-    totalOrderCntClient: totalOrderCnt,
-    totalPrice: totalTradeCnt > 0 ? totalTradeAmt / totalTradeCnt : 0,
+    // One by one, so that the types tell when the record no longer has one of them.
+    totalOrderCnt: totals.totalOrderCnt,
+    totalOrderCntClient: totals.totalOrderCnt,
+    totalOrderAmt: totals.totalOrderAmt,
+    totalTradeCnt: totals.totalTradeCnt,
+    totalTradeAmt: totals.totalTradeAmt,
+    totalRefundCnt: totals.totalRefundCnt,
+    totalRefundAmt: totals.totalRefundAmt,
+    totalTradeFee: totals.totalTradeFee,
+    totalSettleAmt: totals.totalSettleAmt,
+    totalPrice: totals.totalTradeCnt > 0 ? totals.totalTradeAmt / totals.totalTradeCnt : 0,
     totalCount: mallStatistics?.totalCount,
   };
 }
