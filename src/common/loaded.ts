@@ -1,5 +1,6 @@
 import { withMask } from "#/overlay/loading_mask";
 import { changeCount } from "#/utils/changes";
+import { getTodayDate } from "#/utils/date_util";
 import { Observed, Turns } from "#/utils/observed";
 import { RequestFailed } from "#/utils/request_failed";
 
@@ -75,4 +76,16 @@ export class Loaded<T> extends Observed {
 /** Figures that offer no action: the user may go on while they are read again after a change. */
 export class LoadedFigures<T> extends Loaded<T> {
   protected override readonly offersAction = false;
+}
+
+/** Figures of the present day: those of an earlier one are cleared before they are read again. */
+export class TodaysFigures<T> extends LoadedFigures<T> {
+  private day = "";
+
+  override reload() {
+    const before = this.day;
+    this.day = getTodayDate();
+    if (this.day !== before) this.value = null;
+    return super.reload();
+  }
 }

@@ -1,4 +1,5 @@
 import * as Api from "#/api/api";
+import { keepsToday } from "#/common/keeps_fresh";
 import { Button } from "#/common/widgets/button";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -22,6 +23,7 @@ const row = (label: string, picture: PictureName, onClick: () => unknown) => (
 export const EntrustPage = page<StoreParams>("EntrustPage", ({ data = null }) => {
   const state = new EntrustPageState(data);
   void state.show(data);
+  keepsToday(state);
 
   const open = (path: Path<StoreParams>) => () => Application.push(path, { data: state.store });
   // A refund that was approved there changes today's figures.

@@ -1,5 +1,5 @@
 import { defineComponent, onMounted } from "vue";
-import { keepsFresh } from "#/common/keeps_fresh";
+import { keepsFresh, keepsToday } from "#/common/keeps_fresh";
 import { Button } from "#/common/widgets/button";
 import { RefreshView } from "#/common/widgets/refresh_view";
 import { type Tile, TileGrid } from "#/common/widgets/tile_grid";
@@ -53,6 +53,7 @@ export const CateringHomePage = defineComponent(() => {
   PushService.resetBadge();
   onMounted(refresh);
   keepsFresh(figures);
+  keepsToday(figures);
 
   return () => (
     // The pull-down spinner ends at once: the loading mask takes over.

@@ -1,5 +1,5 @@
 import { onMounted, shallowReactive } from "vue";
-import { keepsFresh } from "#/common/keeps_fresh";
+import { keepsFresh, keepsToday, today } from "#/common/keeps_fresh";
 import { Loaded } from "#/common/loaded";
 import { Button } from "#/common/widgets/button";
 import { PageFrame } from "#/common/widgets/page_frame";
@@ -57,8 +57,8 @@ export const HomePage = page("HomePage", (_, self) => {
   void applyCodes.load();
   onMounted(refresh);
   keepsFresh({ reload: showStore });
+  keepsToday({ reload: showStore });
 
-  const now = new Date();
   return () => (
     <PageFrame>
       <RefreshView onRefresh={() => void Promise.all([refresh(), reloadChoices()])}>
@@ -68,7 +68,7 @@ export const HomePage = page("HomePage", (_, self) => {
           )}
           <div class={css.titles}>
             <p class={css.date}>
-              {DateUtil.formatDate(now, "MM月dd日")} {DateUtil.getWeekday(now)}
+              {DateUtil.formatDateStr(today(), "MM月dd日")} {DateUtil.getWeekday(DateUtil.localDate(today()))}
             </p>
             <h1 class={css.store}>
               <StoreTitle store={retail.selectedStore} onChoose={switchStore} />

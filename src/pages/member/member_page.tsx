@@ -1,7 +1,7 @@
 import { shallowRef } from "vue";
 import { createMemberUrl } from "#/api/qrcode_util";
-import { keepsFresh } from "#/common/keeps_fresh";
-import { type Loaded, LoadedFigures } from "#/common/loaded";
+import { keepsFresh, keepsToday } from "#/common/keeps_fresh";
+import { type Loaded, TodaysFigures } from "#/common/loaded";
 import { Card } from "#/common/widgets/card";
 import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
@@ -36,8 +36,8 @@ const shown = (loaded: Loaded<unknown>, figure: string | number | null | undefin
 /** How many members there are, and what they have spent today. */
 export const MemberPage = page("MemberPage", () => {
   const store = shallowRef<MerchantList | null>(null);
-  const trade = new LoadedFigures(() => MemberPresenter.queryTrade(storeOrAll(store.value)));
-  const members = new LoadedFigures(() => MemberPresenter.queryMemberNew(storeOrAll(store.value)));
+  const trade = new TodaysFigures(() => MemberPresenter.queryTrade(storeOrAll(store.value)));
+  const members = new TodaysFigures(() => MemberPresenter.queryMemberNew(storeOrAll(store.value)));
 
   const refresh = () => Promise.all([trade.reload(), members.reload()]);
   const showStore = (chosen: MerchantList | null) => {
@@ -46,6 +46,7 @@ export const MemberPage = page("MemberPage", () => {
   };
   void showStore(null);
   keepsFresh(trade); // a deduction counts in the day's trade
+  keepsToday(trade, members);
 
   return () => (
     <PageFrame title="会员管理">

@@ -1,5 +1,6 @@
 import { defineComponent, shallowRef } from "vue";
-import { Loaded } from "#/common/loaded";
+import { keepsToday } from "#/common/keeps_fresh";
+import { Loaded, TodaysFigures } from "#/common/loaded";
 import { FigureGrid } from "#/common/widgets/figure_grid";
 import { LinearGroup, LinearLayout } from "#/common/widgets/form_rows";
 import { LoadFailed } from "#/common/widgets/load_failed";
@@ -23,13 +24,14 @@ const summaryOf = ({ selfRaisingSwitch, takeoutSwitch, selfLocalSwitch }: ShopMo
 /** The tab 店铺管理: a store's mall today, and links to its goods and settings. */
 export const ShopPage = defineComponent((props: { store: MerchantList | null }) => {
   const store = shallowRef(props.store);
-  const trade = new Loaded(() => ShopManagementPresenter.queryTrade(store.value));
+  const trade = new TodaysFigures(() => ShopManagementPresenter.queryTrade(store.value));
   const modes = new Loaded(async () => {
     const rules = await ShopManagementPresenter.managementSettingDetails(store.value);
     return rules && modesOf(rules);
   });
   const load = () => Promise.all([trade.load(), modes.load()]);
   void load();
+  keepsToday(trade);
 
   const chooseStore = async () => {
     const chosen = await showMerchantBottomDialog(store.value);
