@@ -1,4 +1,6 @@
 import { defineComponent } from "vue";
+import { keepsToday } from "#/common/keeps_fresh";
+import { AutoText } from "#/common/widgets/auto_text";
 import { ListView } from "#/common/widgets/list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { Picture } from "#/common/widgets/picture";
@@ -16,15 +18,16 @@ import { GoodsStatisticsSalesState, PERIODS, TABS } from "./goods_statistics_sal
 
 const Row = defineComponent((props: { texts: string[]; total?: boolean }) => () => (
   <div class={[css.row, props.texts.length === 3 && css.short, props.total && css.total]}>
-    {props.texts.map((text, i) => (
-      <span key={i}>{text}</span>
-    ))}
+    {props.texts.map((text, i) =>
+      i === 0 ? <span key={i}>{text}</span> : <AutoText key={i} text={text} minSize={8} />,
+    )}
   </div>
 ));
 
 /** What was sold in a period: all goods, those sold by themselves, and set meals. */
 export const GoodsStatisticsSalesPage = page<StoreParams>("GoodsStatisticsSalesPage", ({ data }) => {
   const state = new GoodsStatisticsSalesState(data ?? null);
+  keepsToday(state);
 
   const chooseStore = async () => {
     const store = await queryMerchantListAndShowBottomSheet(state.store?.merchantCode);

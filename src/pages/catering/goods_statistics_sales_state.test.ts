@@ -46,6 +46,10 @@ test("each choice asks its own question", async () => {
     sort_column: 0,
     merchant_code: "S1",
   });
+  await state.showToday();
+  vi.setSystemTime(new Date(2026, 2, 1, 10, 15));
+  await state.sortBy(1);
+  expect(asked(goods)).toMatchObject({ end_time: "2026-03-01 10:15:00", sort_column: 1 });
   await state.showYesterday();
   await state.selectTab(1);
   await state.sortBy(1);
@@ -61,6 +65,18 @@ test("each choice asks its own question", async () => {
   expect(asked(packages)).toMatchObject({ data_sale: 1, data_type: 0, data_sort: 1 });
   await state.selectTab(0);
   expect(asked(goods).sort_column).toBe(0);
+});
+
+test.each([
+  ["今日", "showToday", "2026-03-02 00:00:00", "2026-03-02 07:05:00"],
+  ["昨日", "showYesterday", "2026-03-01 00:00:00", "2026-03-01 23:59:59"],
+  ["其他", "showOther", "2026-02-01 00:00:00", "2026-03-01 08:00:00"],
+] as const)("the next morning, %s asks for its own day", async (_, show, start_time, end_time) => {
+  const state = new GoodsStatisticsSalesState(null);
+  await state[show]({ startTime: "2026-02-01 00:00:00", endTime: "2026-03-01 08:00:00" });
+  vi.setSystemTime(new Date(2026, 2, 2, 7, 5));
+  await state.sortBy(1);
+  expect(asked(goods)).toMatchObject({ start_time, end_time });
 });
 
 test("the sums stand above the goods once, and amounts show no remains of their addition", async () => {

@@ -41,6 +41,8 @@ export const PERIODS = [
   { title: "其他", obj: "other" },
 ] as const;
 
+const OTHER = 2;
+
 /** What a store sold in a period, sorted by the backend. Each row holds one text for each column. */
 export class GoodsStatisticsSalesState extends Observed {
   tab = 0;
@@ -48,8 +50,10 @@ export class GoodsStatisticsSalesState extends Observed {
   /** The index of the chosen period in PERIODS. */
   segment = 1;
   readonly rows = new PagedList<string[]>((page) => (this.tab === PACKAGE ? this.askPackages() : this.askGoods(page)));
-  /** null means today, up to the moment of each request. */
-  private period: Period | null = null;
+  /** Works out the chosen period for each load: 今日 reaches up to now, and both 今日 and 昨日 move on with the calendar. */
+  private period = today;
+  /** The period of the rows on screen, for their further pages. */
+  private asked = today();
 
   constructor(public store: MerchantList | null) {
     super();
@@ -73,30 +77,33 @@ export class GoodsStatisticsSalesState extends Observed {
     return this.rows.load();
   }
   showYesterday() {
-    const day = DateUtil.getYesterdayDate();
-    return this.showPeriod(0, { startTime: `${day} 00:00:00`, endTime: `${day} 23:59:59` });
+    return this.showPeriod(0, yesterday);
   }
-  /** Up to now; pulling the list down keeps that moment. */
   showToday() {
-    return this.showPeriod(1, today());
+    return this.showPeriod(1, today);
   }
   showOther(period: Period) {
-    return this.showPeriod(2, period);
+    return this.showPeriod(OTHER, () => period);
   }
-  private showPeriod(segment: number, period: Period) {
+  private showPeriod(segment: number, period: () => Period) {
     this.segment = segment;
     this.period = period;
     return this.rows.load();
   }
 
-  private get asked() {
-    const { startTime, endTime } = this.period ?? today();
-    return { start_time: startTime, end_time: endTime };
+  /** When the day has changed. */
+  async reload() {
+    if (this.segment !== OTHER) await this.rows.load();
+  }
+
+  private timesOf(page: number) {
+    if (page === 1) this.asked = this.period();
+    return { start_time: this.asked.startTime, end_time: this.asked.endTime };
   }
 
   private async askGoods(page: number) {
     const body = {
-      ...this.asked,
+      ...this.timesOf(page),
       page,
       limit: 1000,
       sortType: 0,
@@ -115,7 +122,7 @@ export class GoodsStatisticsSalesState extends Observed {
 
   private async askPackages() {
     const body = {
-      ...this.asked,
+      ...this.timesOf(1),
       data_sale: 1,
       data_type: 0,
       data_sort: this.sort,
@@ -133,6 +140,10 @@ export class GoodsStatisticsSalesState extends Observed {
   }
 }
 
+function yesterday(): Period {
+  const day = DateUtil.getYesterdayDate();
+  return { startTime: `${day} 00:00:00`, endTime: `${day} 23:59:59` };
+}
 const today = (): Period => ({ startTime: `${DateUtil.getTodayDate()} 00:00:00`, endTime: DateUtil.getNowDateStr() });
 
 interface Sold {
