@@ -1,5 +1,19 @@
 import type { Page } from "@playwright/test";
-import { button, expect, HEAD_OFFICE, heading, loseRequest, SHOP, STORE, signIn, tap, test, top } from "./journey";
+import {
+  button,
+  expect,
+  HEAD_OFFICE,
+  heading,
+  holdRequest,
+  loseRequest,
+  openPage,
+  SHOP,
+  STORE,
+  signIn,
+  tap,
+  test,
+  top,
+} from "./journey";
 
 /** The value below a label. */
 const figure = (page: Page, label: string) =>
@@ -98,6 +112,46 @@ test("a shop's report, its analyses and its goods agree, after a first load that
   const drinks = await textOf(page, "销售金额");
   await tap(page, "零食");
   await expect(figure(page, "销售金额")).not.toHaveText(drinks);
+});
+
+test("on a slow line, a store that is chosen before the figures of a week are there gets that week", async ({
+  page,
+}) => {
+  await signIn(page, HEAD_OFFICE);
+  for (const name of ["经营报表", "经营分析", "商品销售", /^实时/, "按周"]) await tap(page, name);
+  const held = holdRequest(page, "**/businessIncomeStatistics");
+  await button(page, "确认").click();
+  const week = await held;
+  await button(page, "海风小馆总部").click();
+  await top(page).getByText("海风小馆（滨江店）").click();
+  await week.continue();
+  await expect(button(page, "海风小馆（滨江店）")).toBeVisible();
+  await expect(button(page, /^按周/)).toBeVisible();
+});
+
+test("pages that are left open overnight turn to the new day", async ({ page }) => {
+  await page.clock.install();
+  await signIn(page, SHOP);
+  const pages: [path: string, request: string, tab?: string][] = [
+    ["/homeMain", "**/data/business/total"],
+    ["/overviewReportsPage", "**/data/business/total"],
+    ["/goodsStatisticsSalesPage", "**/goods/statistics/goods/sales"],
+    ["/home", "**/statistics/trade"],
+    ["/homeManagementMainPage", "**/statistics/trade"],
+    ["/tradeAnalysisPage", "**/zq/statement/statistics"],
+    ["/member", "**/statistics/trade"],
+    ["/shopMain", "**/statistics/trade", "店铺管理"],
+    ["/entrustPage", "**/zq/statement/statistics"],
+    ["/entrustReportPage", "**/zq/statement/statistics"],
+  ];
+  for (const [path, request, tab] of pages) {
+    await openPage(page, path);
+    if (tab) await tap(page, tab);
+    const asked = page.waitForRequest(request);
+    await page.clock.fastForward("24:00:00");
+    const today = await page.evaluate(() => new Date().toLocaleDateString("sv").replaceAll("-", ""));
+    expect((await asked).postData()?.replaceAll("-", ""), path).toContain(today);
+  }
 });
 
 test("on a narrow screen the charts show large amounts whole, and a single bar stands above its name", async ({

@@ -1,4 +1,4 @@
-import { ref } from "vue";
+import { reactive, ref } from "vue";
 import { Button } from "#/common/widgets/button";
 import { DarazoMenuSelectWidget } from "#/common/widgets/darazo_menu_select";
 import { showDateTimePickerDialog } from "#/common/widgets/date_picker_dialog";
@@ -11,10 +11,11 @@ import { LoginResp } from "#/model/login_resp";
 import { MerchantList } from "#/model/merchant_list_resp";
 import type { TreeNode } from "#/model/tree_node";
 import { adjustOrderStatusArray } from "#/resource/array_res";
+import { getTodayDate } from "#/utils/date_util";
 import { showConditionPopup, storeRow } from "#/widgets/filter/condition_popup";
 import {
   TimeIntervalStoreFilterTab,
-  TimeStoreFilter,
+  type TimeStoreChoice,
   TimeStoreFilterTab,
 } from "#/widgets/filter/time_store_filter_tab";
 import type { Exhibit } from "./showcase";
@@ -139,14 +140,18 @@ export default [
     name: "TimeStoreFilterTab, TimeIntervalStoreFilterTab",
     show: () => {
       signInHeadOffice();
-      const filters = [new TimeStoreFilter(), new TimeStoreFilter()] as const;
+      const [startDate, endDate] = [getTodayDate(), getTodayDate()];
+      const filterOf = () => reactive({ startDate, endDate, type: 1, store: null as MerchantList | null });
+      const filters = [filterOf(), filterOf()] as const;
       const answers = ref<string[]>([]);
-      const hear = ({ startDate, endDate, type, store }: TimeStoreFilter) =>
+      const take = (filter: (typeof filters)[0]) => (chosen: TimeStoreChoice) => {
+        const { startDate, endDate, type, store } = Object.assign(filter, chosen);
         answers.value.push([startDate, endDate, type, store?.merchantName].join(" "));
+      };
       return () => (
         <>
-          <TimeStoreFilterTab filter={filters[0]} onChange={() => hear(filters[0])} />
-          <TimeIntervalStoreFilterTab filter={filters[1]} onChange={() => hear(filters[1])} />
+          <TimeStoreFilterTab filter={filters[0]} onChange={take(filters[0])} />
+          <TimeIntervalStoreFilterTab filter={filters[1]} onChange={take(filters[1])} />
           <output>{answers.value.slice(-1)}</output>
         </>
       );

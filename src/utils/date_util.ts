@@ -62,6 +62,8 @@ const DAY = "yyyy-MM-dd";
 export const getNowDateStr = () => formatDate(new Date());
 export const getNowDateStrByFormat = (format: string) => formatDate(new Date(), format);
 export const getTodayDate = () => formatDate(new Date(), DAY);
+/** Whether a period is today and nothing else. */
+export const isToday = (begin: string, end: string) => begin === end && end === getTodayDate();
 export const getYesterdayDate = () => formatDate(daysBefore(1), DAY);
 /** The end of the day `days` days ago. */
 export const getDateByPastDay = (days: number, format: string) =>

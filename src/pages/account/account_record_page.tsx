@@ -101,7 +101,7 @@ export const AccountRecordPage = page<StoreParams>("AccountRecordPage", ({ data 
     {
       title: "到账查询",
       bar: "store",
-      initial: ofWeek(recentWeek()),
+      days: () => ofWeek(recentWeek()),
       load: settlementQuery,
       actions: () => (
         <Button plain onClick={explain}>

@@ -1,3 +1,5 @@
+import { reactive } from "vue";
+import { keepsToday } from "#/common/keeps_fresh";
 import { PageFrame } from "#/common/widgets/page_frame";
 import type { HotGoodsOrder } from "#/model/entrust/entrust_hot_goods";
 import { ZqStatistics } from "#/model/report/zq_statistics_resp";
@@ -5,7 +7,8 @@ import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
-import { TimeStoreFilter, TimeStoreFilterTab } from "#/widgets/filter/time_store_filter_tab";
+import { getTodayDate, isToday } from "#/utils/date_util";
+import { type TimeStoreChoice, TimeStoreFilterTab } from "#/widgets/filter/time_store_filter_tab";
 import css from "./entrust.module.css";
 import { Statement } from "./helper/statement";
 import * as Presenter from "./presenter/entrust_presenter";
@@ -26,11 +29,20 @@ const FIGURES: FigureText<ZqStatistics>[] = [
 
 /** What a store earned unattended in a day, week, month or quarter. */
 export const EntrustReportPage = page<StoreParams>("EntrustReportPage", ({ data }) => {
-  const filter = new TimeStoreFilter(data);
+  const day = getTodayDate();
+  const filter = reactive({ store: data ?? null, startDate: day, endDate: day, isToday: true });
   const statement = new Statement();
   const goods = new HotGoods((orderBy) => Presenter.getEntrustHotGoods(1, filter, orderBy));
   const load = () => Promise.all([statement.show(filter), goods.rows.load()]);
   void load();
+  const choose = (chosen: TimeStoreChoice) => {
+    Object.assign(filter, chosen);
+    filter.isToday = isToday(filter.startDate, filter.endDate);
+    return load();
+  };
+  keepsToday({
+    reload: () => filter.isToday && choose({ startDate: getTodayDate(), endDate: getTodayDate(), type: 1 }),
+  });
 
   const more = (orderBy: HotGoodsOrder) => {
     const { store, startDate, endDate } = filter;
@@ -39,7 +51,7 @@ export const EntrustReportPage = page<StoreParams>("EntrustReportPage", ({ data 
   return () => (
     <PageFrame title="托管数据">
       <div class={css.column}>
-        <TimeStoreFilterTab filter={filter} onChange={load} />
+        <TimeStoreFilterTab filter={filter} onChange={choose} />
         <div class={css.scrolling} tabindex={0}>
           <FigureCard
             title="托管概况"

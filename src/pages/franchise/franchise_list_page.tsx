@@ -5,7 +5,7 @@ import { page } from "#/router/page";
 import type { StoreParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeManager, isSalesman } from "#/services/store_scope";
-import { getDateByPastDay } from "#/utils/date_util";
+import { getDateByPastDay, getTodayDate } from "#/utils/date_util";
 import { type Amount, moneyText } from "#/utils/money";
 import type { Head, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
@@ -42,7 +42,7 @@ export const FranchiseListPage = page<StoreParams>("FranchiseListPage", ({ data 
     title: "管理费",
     search: { hint: "请输入订单号" },
     filter: {},
-    initial: { startDate: getDateByPastDay(30, "yyyy-MM-dd") },
+    days: () => ({ startDate: getDateByPastDay(30, "yyyy-MM-dd"), endDate: getTodayDate() }),
     load: queryRecordList,
     keyOf: ({ orderNo }) => orderNo,
     card,

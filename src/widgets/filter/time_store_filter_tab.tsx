@@ -8,26 +8,21 @@ import {
 } from "#/common/widgets/time_select_dialog";
 import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
-import { getTodayDate } from "#/utils/date_util";
-import { Observed } from "#/utils/observed";
 import { showStoreFilterDialog } from "#/widgets/store/store_filter_dialog";
 import css from "./time_store_filter_tab.module.css";
 
-/** The period and store that a page is filtered by. The page creates this object, and the filter bar writes to it. */
-export class TimeStoreFilter extends Observed {
-  startDate = getTodayDate();
-  endDate = getTodayDate();
+interface Period {
+  startDate: string;
+  endDate: string;
   /** The unit of the period in `TimeIntervalStoreFilterTab`: 1 实时, 2 按日, 3 按周, 4 按月. */
-  type = 1;
-
-  constructor(public store: MerchantList | null = null) {
-    super();
-  }
+  type: number;
 }
+/** What was chosen in a filter bar: only that changes, whatever the page has asked for meanwhile. */
+export type TimeStoreChoice = Period | { store: MerchantList };
 
-interface Props {
-  filter: TimeStoreFilter;
-  onChange: () => unknown;
+interface Props<F = Omit<Period, "type">> {
+  filter: F & { store: MerchantList | null };
+  onChange: (chosen: TimeStoreChoice) => unknown;
 }
 
 const FilterBar = defineComponent(
@@ -35,16 +30,11 @@ const FilterBar = defineComponent(
     const bar = ref<HTMLElement>();
     const choosePeriod = async () => {
       const period = await props.askPeriod(bar.value!);
-      if (!period) return;
-      const { startDate, endDate, tab } = period;
-      Object.assign(props.filter, { startDate, endDate, type: tab });
-      props.onChange();
+      if (period) props.onChange({ startDate: period.startDate, endDate: period.endDate, type: period.tab });
     };
     const chooseStore = async () => {
       const store = await showStoreFilterDialog(bar.value!, props.filter.store);
-      if (!store) return;
-      props.filter.store = store;
-      props.onChange();
+      if (store) props.onChange({ store });
     };
     return () => {
       const { startDate, endDate, store } = props.filter;
@@ -73,7 +63,7 @@ export const TimeStoreFilterTab = defineComponent((props: Props) => () => (
 ));
 
 /** A filter bar for today or a range of days, weeks or months. A head office can also pick a store. */
-export const TimeIntervalStoreFilterTab = defineComponent((props: Props) => {
+export const TimeIntervalStoreFilterTab = defineComponent((props: Props<Period>) => {
   const askPeriod = (bar: Element) => showTimeIntervalSelectDialog(bar, Math.max(2, props.filter.type));
   return () => <FilterBar {...props} label={intervalTitle(props.filter.type)} askPeriod={askPeriod} />;
 });

@@ -13,7 +13,7 @@ export type ListQuery<F = object> = F & {
   text: string;
   /** The value of the chosen tab; null for 全部, and in a list without tabs. */
   tab: number | null;
-  /** "yyyy-MM-dd"; both are today at first. */
+  /** "yyyy-MM-dd". Until the user chooses a period, both are the day of the request. */
   startDate: string;
   endDate: string;
   /** null means the signed-in merchant. */
@@ -66,6 +66,8 @@ interface Common<R, F> {
   tabs?: readonly (readonly [title: string, value: number | null])[];
   /** The filter panel, opened from the title bar: the period, then `rows`. A row with the key "tab" also selects the tab. */
   filter?: PopupOptions & { rows?: readonly ConditionRow<ListQuery<F>>[] };
+  /** The period until the user chooses one, worked out anew at each load. Defaults to today. */
+  days?(): Partial<ListQuery<F>>;
   /** The initial values of `F`, and any overrides of the default query. */
   initial?: F & Partial<ListQuery>;
   /** Loads a page, counted from 1. Returns null after a refusal that has been shown. */

@@ -5,7 +5,7 @@ import { PageFrame } from "#/common/widgets/page_frame";
 import { TabBar } from "#/common/widgets/tab_bar";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { showConditionPopup } from "#/widgets/filter/condition_popup";
-import { TimeStoreFilter, TimeStoreFilterTab } from "#/widgets/filter/time_store_filter_tab";
+import { TimeStoreFilterTab } from "#/widgets/filter/time_store_filter_tab";
 import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import type { RecordList } from "./declaration";
 import { RecordCard } from "./record_card";
@@ -24,10 +24,8 @@ export function recordList<R, F = object>(
   const list = given instanceof RecordListState ? given : new RecordListState(declared, given);
   const { title, search, tabs, filter } = declared;
 
-  const period = new TimeStoreFilter(list.query.store);
-  const takePeriod = () => list.ask({ startDate: period.startDate, endDate: period.endDate, store: period.store });
   const openFilter = async (event: MouseEvent) => {
-    const chosen = await showConditionPopup(event.currentTarget as Element, list.query, filter?.rows, filter);
+    const chosen = await showConditionPopup(event.currentTarget as Element, list.current, filter?.rows, filter);
     if (chosen) void list.ask(chosen);
   };
 
@@ -75,7 +73,9 @@ export function recordList<R, F = object>(
             onChange={(store: MerchantList) => list.ask({ store })}
           />
         )}
-        {declared.bar === "period" && <TimeStoreFilterTab filter={period} onChange={takePeriod} />}
+        {declared.bar === "period" && (
+          <TimeStoreFilterTab filter={list.query} onChange={(chosen) => list.ask(chosen)} />
+        )}
         {search && (
           <SearchBar
             {...search}

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { isActingSince } from "#/utils/guarded";
 import { RequestFailed } from "#/utils/request_failed";
 import type { RecordList } from "./declaration";
@@ -6,17 +6,19 @@ import { RecordListState } from "./record_list_state";
 
 function listOf(more: Partial<Pick<RecordList<string>, "reloadsAlways" | "open">> = {}) {
   const asked: string[] = [];
+  const days: string[] = [];
   const list = new RecordListState<string>({
     title: "",
     keyOf: (row) => row,
     card: (no) => ({ no, rows: [] }),
-    load: async ({ text, tab }, page) => {
+    load: async ({ text, tab, startDate, endDate }, page) => {
+      days.push(`${startDate.slice(8)}~${endDate.slice(8)}`);
       asked.push(`${text}/${tab}/${page}`);
       return { rows: [`${text}${page}`], more: true };
     },
     ...more,
   });
-  return { list, asked };
+  return { list, asked, days };
 }
 
 test("typed text joins the next question, but never a further page of the old one", async () => {
@@ -29,6 +31,25 @@ test("typed text joins the next question, but never a further page of the old on
   await changed;
   await list.type("");
   expect(asked).toEqual(["a/null/1", "a/null/2", "ab/1/1", "/1/1"]);
+});
+
+test("every refresh takes the day on which it is made, until the user chooses a period", async () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 1, 23), toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { list, days } = listOf();
+  const refresh = () => list.records.reload({ fromTop: true });
+  await refresh();
+  vi.setSystemTime(new Date(2026, 2, 2, 1));
+  await list.records.loadMore();
+  await list.change(async () => true);
+  const refreshed = refresh();
+  expect(list.records.rows).toEqual([]);
+  await refreshed;
+  await list.ask({ startDate: "2026-03-01", endDate: "2026-03-01" });
+  vi.setSystemTime(new Date(2026, 2, 3, 1));
+  await refresh();
+  await list.ask({ tab: 1 });
+  expect(days).toEqual(["01~01", "01~01", "01~02", "01~02", "02~02", "01~01", "01~01", "01~01"]);
 });
 
 test.each([

@@ -12,6 +12,23 @@ import type { Change, ListQuery, RecordButton, RecordList } from "./declaration"
 const isChange = (result: unknown) =>
   result != null && result !== false && (result as { state?: unknown }).state !== "refused";
 
+type Period = Partial<Pick<ListQuery, "startDate" | "endDate">>;
+const isSamePeriod = (a: Period, b: Period) => a.startDate === b.startDate && a.endDate === b.endDate;
+
+/** The rows of a period. Once that has moved on, a refresh is another question. */
+class DatedList<R> extends PagedList<R> {
+  constructor(
+    private readonly moveOn: () => boolean,
+    ...list: ConstructorParameters<typeof PagedList<R>>
+  ) {
+    super(...list);
+  }
+
+  override reload(options: { fromTop?: boolean } = {}) {
+    return options.fromTop && this.moveOn() ? this.load() : super.reload(options);
+  }
+}
+
 export class RecordListState<R, F = object> extends Observed {
   /** The query of the rows on screen. */
   query: ListQuery<F>;
@@ -19,6 +36,7 @@ export class RecordListState<R, F = object> extends Observed {
   typed: string;
   readonly records: PagedList<R>;
   private refreshesSeen = 0;
+  private isPeriodChosen = false;
   /** A button's action is running. Records cannot be opened meanwhile, since their page would offer the same action again. */
   private isPressed = false;
 
@@ -27,11 +45,30 @@ export class RecordListState<R, F = object> extends Observed {
     store: MerchantList | null = null,
   ) {
     super();
-    const today = getTodayDate();
     const tab = declared.tabs?.[0]?.[1] ?? null;
-    this.query = { text: "", tab, startDate: today, endDate: today, store, ...declared.initial } as ListQuery<F>;
+    this.query = { text: "", tab, ...this.days(), store, ...declared.initial } as ListQuery<F>;
     this.typed = this.query.text;
-    this.records = new PagedList((page) => this.load(page), declared.keyOf);
+    this.records = new DatedList(
+      () => this.moveOn(),
+      (page) => this.load(page),
+      declared.keyOf,
+    );
+  }
+
+  private days(): Partial<ListQuery> {
+    const today = getTodayDate();
+    return this.declared.days?.() ?? { startDate: today, endDate: today };
+  }
+
+  /** The query as it would be sent now: until the user chooses a period, the initial one moves on with the calendar. */
+  get current(): ListQuery<F> {
+    return this.isPeriodChosen ? this.query : { ...this.query, ...this.days() };
+  }
+
+  private moveOn() {
+    const before = this.query;
+    this.query = this.current;
+    return !isSamePeriod(this.query, before);
   }
 
   private load(page: number) {
@@ -44,7 +81,8 @@ export class RecordListState<R, F = object> extends Observed {
 
   /** Changes the query, clears the rows at once and loads the first page. */
   ask(change: Partial<ListQuery> | Partial<ListQuery<F>> = {}) {
-    this.query = { ...this.query, ...change };
+    this.query = { ...this.current, ...change };
+    this.isPeriodChosen = !isSamePeriod(this.query, this.days());
     return this.records.load();
   }
 
@@ -61,7 +99,10 @@ export class RecordListState<R, F = object> extends Observed {
 
   /** Runs a change and reloads after it, keeping the user's place in the list. */
   async change(run: Change) {
-    if (await this.changed(run)) await this.records.reload();
+    if (!(await this.changed(run))) return;
+    // After midnight, the changed record stays in view beside those of the new day.
+    this.query = { ...this.query, endDate: this.current.endDate };
+    await this.records.reload();
   }
 
   async open(record: R) {

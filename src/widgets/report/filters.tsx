@@ -1,9 +1,9 @@
-import { defineComponent, watchEffect } from "vue";
+import { defineComponent } from "vue";
 import { Button } from "#/common/widgets/button";
 import { showDateTimePickerDialog } from "#/common/widgets/date_picker_dialog";
 import { canChooseCateringStore } from "#/services/store_scope";
 import { dateOf, formatDateStr, getCustomDateByPastDay } from "#/utils/date_util";
-import { TimeIntervalStoreFilterTab, TimeStoreFilter } from "#/widgets/filter/time_store_filter_tab";
+import { TimeIntervalStoreFilterTab, type TimeStoreChoice } from "#/widgets/filter/time_store_filter_tab";
 import { MerchantHead } from "#/widgets/store/account_grouping_widget";
 import css from "./report.module.css";
 import type { ReportQuestion } from "./report_state";
@@ -66,24 +66,20 @@ export interface Interval {
   type: number;
 }
 
-/** The filter of the retail analyses. `withNewStore` holds query fields to set whenever the store changes. */
+/** The filter of the retail analyses. `withNewStore` holds query fields to set whenever a store is chosen. */
 export const IntervalFilter = defineComponent((props: { report: Asking<Interval>; withNewStore?: object }) => {
-  const filter = new TimeStoreFilter();
-  const show = () => {
-    const { store, begin, end, type } = props.report.question;
-    Object.assign(filter, { store, startDate: begin, endDate: end, type });
+  const change = (chosen: TimeStoreChoice) =>
+    props.report.ask(
+      "store" in chosen
+        ? { store: chosen.store, ...props.withNewStore }
+        : { begin: chosen.startDate, end: chosen.endDate, type: chosen.type },
+    );
+  return () => {
+    const { store, begin: startDate, end: endDate, type } = props.report.question;
+    return (
+      <div class={css.interval}>
+        <TimeIntervalStoreFilterTab filter={{ store, startDate, endDate, type }} onChange={change} />
+      </div>
+    );
   };
-  watchEffect(show);
-  const change = () => {
-    const { store, startDate: begin, endDate: end, type } = filter;
-    const more = store === props.report.question.store ? {} : props.withNewStore;
-    // Put the bar back to the query on screen. It shows the new query only once that query's data has arrived.
-    show();
-    return props.report.ask({ store, begin, end, type, ...more });
-  };
-  return () => (
-    <div class={css.interval}>
-      <TimeIntervalStoreFilterTab filter={filter} onChange={change} />
-    </div>
-  );
 });

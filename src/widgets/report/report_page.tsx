@@ -1,5 +1,5 @@
 import type { VNodeChild } from "vue";
-import { keepsFresh } from "#/common/keeps_fresh";
+import { keepsFresh, keepsToday } from "#/common/keeps_fresh";
 import { LoadFailed } from "#/common/widgets/load_failed";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { RefreshView } from "#/common/widgets/refresh_view";
@@ -38,6 +38,7 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
     void report.ask();
     // A refund changes the figures. A list of orders reloads itself, and keeps its place.
     if (body !== "list") keepsFresh({ reload: () => report.ask() });
+    keepsToday({ reload: () => report.asked.isToday && report.ask() });
 
     const retry = () => report.ask();
     const content = () => {

@@ -1,11 +1,11 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { RequestFailed } from "#/utils/request_failed";
 import { pagesOf, type ReportQuestion, ReportState } from "./report_state";
 
 const on = (day: string) => ({ begin: day, end: day });
-const FIRST: ReportQuestion = { store: null, ...on("2024-03-01") };
+const FIRST: ReportQuestion = { store: null, ...on("2024-03-01"), isToday: false };
 
 /** Two requests that answer with the day that they were asked for, unless they are among `failing`. */
 function reportWith(failing: string[]) {
@@ -92,7 +92,24 @@ test("each answer is drawn as it comes, and one that the page does not draw cann
 test("the earlier day comes first, and the head office is no store", async () => {
   const report = reportWith([]);
   await report.ask({ begin: "2024-03-10", end: "2024-03-04", store: new MerchantList({ merchantCode: "H" }) });
-  expect(report.question).toEqual({ begin: "2024-03-04", end: "2024-03-10", store: null });
+  expect(report.question).toMatchObject({ begin: "2024-03-04", end: "2024-03-10", store: null });
+});
+
+test("until another period is chosen, a report is that of the present day", async () => {
+  vi.useFakeTimers({ now: new Date(2024, 2, 1, 23), toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const failing: string[] = [];
+  const report = reportWith(failing);
+  await report.ask();
+  vi.setSystemTime(new Date(2024, 2, 2, 8));
+  failing.push("refused", "lost");
+  await report.ask();
+  expect([report.question.begin, report.answers, report.hasFailed]).toEqual(["2024-03-02", null, true]);
+  failing.length = 0;
+  await report.ask({ begin: "2024-03-01" });
+  vi.setSystemTime(new Date(2024, 2, 3, 8));
+  await report.ask({ store: null });
+  expect(report.question).toMatchObject({ begin: "2024-03-01", end: "2024-03-02" });
 });
 
 test("a list's first page is requested once, and again at a pull", async () => {

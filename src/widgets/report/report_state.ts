@@ -3,7 +3,7 @@ import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { ReportParams } from "#/router/path";
 import { unlessFailed } from "#/services/lost_answer";
-import { getTodayDate } from "#/utils/date_util";
+import { getTodayDate, isToday } from "#/utils/date_util";
 import { Observed, Turns } from "#/utils/observed";
 
 /** The query of a report. Dates are "yyyy-MM-dd". */
@@ -12,6 +12,8 @@ export interface ReportQuestion {
   store: MerchantList | null;
   begin: string;
   end: string;
+  /** These days were today alone when they were asked for, and so they move on with it. */
+  isToday?: boolean;
 }
 
 /** A report's requests, by name. Each resolves to its data, or to null after a refusal that has been shown. */
@@ -31,7 +33,7 @@ export function questionOf({ data, beginDate, endDate }: ReportParams): ReportQu
 function tidied<Q extends ReportQuestion>(question: Q): Q {
   const [begin, end] = [question.begin, question.end].sort();
   const isAll = Global.isHeadOffice && question.store?.merchantCode === Global.loginResp?.merchantCode;
-  return { ...question, begin, end, store: isAll ? null : question.store };
+  return { ...question, begin, end, isToday: isToday(begin!, end!), store: isAll ? null : question.store };
 }
 
 /** A response waits so many ms for the others. Drawing a report once for each of five would take a weak terminal half as long again. */
@@ -85,7 +87,10 @@ export class ReportState<M = object, F = object> extends Observed {
 
   /** Changes the query and sends its requests. If the query is unchanged, the current figures stay on screen while they reload. */
   async ask(change: Partial<ReportQuestion> | Partial<M> = {}) {
-    this.asked = tidied({ ...this.asked, ...change });
+    const today = getTodayDate();
+    const isOver = this.asked.isToday && this.asked.begin !== today;
+    if (isOver) this.shown = null; // yesterday's figures do not stand in for today's if these cannot be loaded
+    this.asked = tidied({ ...this.asked, ...(isOver && { begin: today, end: today }), ...change });
     const question = this.asked;
     const isLatest = this.turns.next();
     const names = Object.keys(this.asks) as (keyof F & string)[];

@@ -13,7 +13,9 @@ export const ALL_KINDS: MovementKinds = { type: null, typeSource: null };
 type Period = { startDate: string; endDate: string };
 
 export class InventoryRecordPageState extends Observed {
+  /** The month of the request, until the user chooses a period. */
   period: Period = getMonthsDate();
+  private isPeriodChosen = false;
   /** The filter that the rows on screen were loaded with. */
   kinds = ALL_KINDS;
   /** The filter just chosen in the panel. It applies to one load and its further pages; the next refresh lists everything again. */
@@ -29,6 +31,7 @@ export class InventoryRecordPageState extends Observed {
 
   setPeriod(period: Period) {
     this.period = period;
+    this.isPeriodChosen = true;
     return this.movements.load();
   }
 
@@ -38,9 +41,10 @@ export class InventoryRecordPageState extends Observed {
   }
 
   private async load(page: number) {
-    const { merchantCode, goodsInfo, chosen, period } = this;
+    const { merchantCode, goodsInfo, chosen } = this;
     if (page === 1) this.kinds = chosen ?? ALL_KINDS;
-    const { startDate: startTime, endDate: endTime } = period;
+    if (page === 1 && !this.isPeriodChosen) this.period = getMonthsDate();
+    const { startDate: startTime, endDate: endTime } = this.period;
     const rows = await GoodsManager.requestRetailBatchNumberPage({
       merchantCode,
       page,
