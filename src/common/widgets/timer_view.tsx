@@ -1,9 +1,13 @@
 import { defineComponent, onUnmounted, ref } from "vue";
+import { stack } from "#/overlay/stack";
+import { usePage } from "#/router/page";
 import { Button } from "./button";
 
-/** A button that presses itself when its seconds have run out. */
+/** A button that presses itself when its seconds have run out. They run only while its page lies on top. */
 export const TimerView = defineComponent((props: { label: string; onDone: () => unknown; seconds?: number }) => {
-  const end = Date.now() + (props.seconds ?? 10) * 1000;
+  const self = usePage();
+  let ticked = Date.now();
+  let end = ticked + (props.seconds ?? 10) * 1000;
   const left = ref(props.seconds ?? 10);
   const stop = () => clearInterval(timer);
   const finish = () => {
@@ -12,7 +16,10 @@ export const TimerView = defineComponent((props: { label: string; onDone: () => 
   };
   // Read from the clock: timers are throttled in the background.
   const timer = setInterval(() => {
-    left.value = Math.round((end - Date.now()) / 1000);
+    const now = Date.now();
+    if (stack[stack.length - 1] !== self) end += now - ticked;
+    ticked = now;
+    left.value = Math.round((end - now) / 1000);
     if (left.value <= 0) finish();
   }, 1000);
   onUnmounted(stop);
