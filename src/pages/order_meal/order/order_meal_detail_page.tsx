@@ -76,7 +76,7 @@ export const OrderMealDetailPage = page<DetailParams>("OrderMealDetailPage", (pa
     );
   const bottom = () => (
     <BottomBar>
-      <Button look={state.isPaid ? "main" : "second"} disabled={!state.order} onClick={addDishes}>
+      <Button look="second" disabled={!state.order} onClick={addDishes}>
         加菜
       </Button>
       <Button look={state.isPaid ? "second" : "main"} disabled={!state.order || state.isPaid} onClick={checkOut}>
