@@ -61,6 +61,19 @@ test.each<[string, object, number[], number]>([
     [1],
     20,
   ],
+  [
+    "lines that all say 0, by their share",
+    {
+      receiptAmount: 47,
+      orderMallGoodsList: [
+        { ...CRAB, receiptAmount: 0 },
+        { ...TEA, receiptAmount: 0, goodsSellPrice: 0 },
+      ],
+    },
+    [1],
+    20,
+  ],
+  ["nothing for a gift", { orderMallGoodsList: [{ ...CRAB, receiptAmount: 0 }, TEA] }, [1], 0],
   ["every piece is the whole order with its fees", {}, [2, 3], 76.7],
   ["the whole order is what an earlier refund left", { ...ONE_CRAB_GONE, refundAmount: 30 }, [1, 3], 46.7],
   ["also where the order does not name that refund", { ...ONE_CRAB_GONE, refundAmount: null }, [1, 3], 56.7],
