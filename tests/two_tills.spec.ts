@@ -1,5 +1,5 @@
 import type { Browser, Page } from "@playwright/test";
-import { button, expect, openPage, SHOP, settled, signIn, tap, test, toast, top } from "./journey";
+import { button, expect, openPage, SHOP, STORE, settled, signIn, tap, test, toast, top } from "./journey";
 import { agree, rows } from "./stock_steps";
 
 /** Another till on the same backend. */
@@ -88,4 +88,24 @@ test("a stock-in that another till has deleted leaves the list, once its page ha
   await tap(page, "返回");
   await expect(open(page)).toHaveCount(0);
   await expect(rows(page)).not.toHaveCount(0);
+});
+
+test("a takeaway order that another till has accepted is not cancelled, and its card says so", async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const other = await secondTill(browser, baseURL);
+  const order = (till: Page) => rows(till).filter({ hasText: "美团外卖" }).first();
+  for (const till of [page, other]) {
+    await signIn(till, STORE);
+    await openPage(till, "/takeoutOrderPage");
+  }
+  await order(other).getByRole("button", { name: "确认接单" }).click();
+  await expect(order(other)).toContainText("待出餐");
+  await order(page).getByRole("button", { name: "取消" }).click();
+  await answer(page, "确定");
+  await expect(top(page)).toContainText("该订单现在是“待出餐”，本次操作没有执行");
+  await answer(page, "知道了");
+  await expect(order(page)).toContainText("待出餐");
 });

@@ -2,7 +2,10 @@ import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { holding } from "#/utils/guarded";
 import { writeJson } from "#/utils/json";
 import { sendOrLookUp, unlessFailed } from "./lost_answer";
+import { changeOfState, type OrderState, tellOrderChanged } from "./order/order_state";
 import { amend, forget, recall, remember, timeOf, type Unanswered } from "./unanswered";
+
+type Refunds = readonly (string | number | null)[];
 
 /** The order from which a refund is taken. Other tills refund it too, so it is read again just before sending. */
 interface Refunded<O> {
@@ -11,8 +14,10 @@ interface Refunded<O> {
   /** Reads it again. Resolves to null after a refusal that has been shown. */
   read(): Promise<O | null>;
   /** What tells of a refund, such as the sum refunded so far. A null, as of a key that a reply lacks, tells nothing. */
-  refundsOf(order: O): readonly (string | number | null)[];
-  /** Takes the order in which another till's refund was found. */
+  refundsOf(order: O): Refunds;
+  /** The state on which the refund rests, unless `refundsOf` tells it. */
+  stateOf?(order: O): OrderState;
+  /** Takes the order in which another till's refund, or another state, was found. */
   onChanged?(order: O): void;
 }
 
@@ -47,8 +52,8 @@ interface Refund<O, P> {
 
 /**
  * refused: the backend or the user said no. earlier: the previous refund, whose response was lost, turned out to have been made, so
- * this one was not sent. changed: neither was it, since another till has refunded the order. The user has been told in every case but
- * "done".
+ * this one was not sent. changed: neither was it, since another till has refunded the order, or moved it on. The user has been told in
+ * every case but "done".
  */
 export type RefundOutcome =
   { state: "done"; number: string | null } | { state: "refused" | "unknown" | "earlier" | "changed" };
@@ -86,7 +91,7 @@ async function attemptRefund<O, P>(refund: Refund<O, P>): Promise<RefundOutcome>
   const retry = earlier.find((one) => one.content.content === content && one.number && !one.content.isNumberSpent);
   const last = earlier[earlier.length - 1];
   if (last && !retry && !(await insists(what, last))) return { state: "refused" };
-  const isUnchanged = !from || (await isAsSeen(from));
+  const isUnchanged = !from || (await isAsSeen(from, what));
   if (!isUnchanged) return { state: isUnchanged === null ? "refused" : "changed" };
 
   const sent =
@@ -111,15 +116,18 @@ async function attemptRefund<O, P>(refund: Refund<O, P>): Promise<RefundOutcome>
   }
 }
 
+const agree = (some: Refunds, others: Refunds) =>
+  some.every((value, i) => value === null || others[i] === null || value === others[i]);
+
 /** Null if the order could not be read. */
-async function isAsSeen<O>({ order, read, refundsOf, onChanged }: Refunded<O>): Promise<boolean | null> {
+async function isAsSeen<O>({ order, read, refundsOf, stateOf, onChanged }: Refunded<O>, what: string) {
   const now = await unlessFailed(read());
   if (!now) return null;
-  const seen = refundsOf(order);
-  if (refundsOf(now).every((value, i) => value === null || seen[i] === null || value === seen[i])) return true;
+  const isSame = agree(refundsOf(now), refundsOf(order));
+  const change = isSame ? stateOf && changeOfState(stateOf(order), stateOf(now)) : "该订单已有新的退款";
+  if (!change) return true;
   onChanged?.(now);
-  const content = "该订单已有新的退款，本次没有退款。请核对后再操作。";
-  await showAgreeDialog({ title: "订单有变化", content, okButton: "知道了", cancelButton: null });
+  await tellOrderChanged(change, `本次没有${what}`);
   return false;
 }
 

@@ -46,6 +46,10 @@ export const getPaidWith = ({ payType, payStatus }: { payType: number | null; pa
   payType === null && !isPaid({ payStatus }) ? "" : getPayType(payType);
 export const getOrderTypeBiz = (orderType: unknown, kind: unknown) => at(at(KINDS, orderType), kind) ?? "";
 export const getOrderStatus = (status: number | null) => at(STATES, status) ?? "";
+export const stateOf = ({ orderStatus }: { orderStatus: number | null }) => ({
+  code: orderStatus,
+  name: getOrderStatus(orderStatus),
+});
 export const getOrderChannel = (channel: number | null) =>
   channel === ALL_CHANNELS ? "全部来源" : (at(CHANNELS, channel) ?? "");
 /** Dine-in or to go. */

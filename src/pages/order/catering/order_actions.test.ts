@@ -1,10 +1,11 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { getOrderDetails } from "#/pages/takeout/presenter/takeout_presenter";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
-import { kitchenActions, takeawayActions } from "./order_actions";
+import { kitchenActions, perform, takeawayActions } from "./order_actions";
 
+vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: async () => true, showAgreeDialog: vi.fn() }));
 beforeEach(() => signInAs());
 const OK = { code: 200 };
 const backend = () => fakeBackend({ "order/status/change": OK, "order/takeout/confirm": OK, "order/prepared": OK });
@@ -58,4 +59,21 @@ test("the kitchen hands a meal out, and the guest takes it", async () => {
 test("an order whose reply lacks its number keeps the one that opened it", async () => {
   fakeBackend({ order: { code: 200, data: { order_status: 5 } } });
   expect((await getOrderDetails("1"))?.orderNo).toBe("1");
+});
+
+const REFUSED = { code: 500, msg: "订单不存在" };
+test.each([
+  ["is as it was", { code: 200, data: { order_status: 4 } }, true],
+  ["comes without its state", { code: 200, data: {} }, true],
+  ["has been accepted at another till", { code: 200, data: { order_status: 5 } }, false],
+  ["does not come", { code: 200, data: null }, false],
+  ["is refused", REFUSED, false],
+])("an order is cancelled if it is read again and %s: %j", async (_, now, isSent) => {
+  const { requests } = fakeBackend({ order: now, "order/takeout/cancel": REFUSED });
+  const order = new RestaurantOrder({ orderNo: "1", orderType: 1, orderChannel: MEITUAN, orderStatus: 4 });
+  // Even a refusal is no null: the order is read anew.
+  expect(await perform(takeawayActions(order)[0]!, order, "S2")).toBe(isSent ? "refused" : "changed");
+  const read = { path: "order", params: { merchant_code: "S2", order_no: "1" } };
+  const cancel = { path: "order/takeout/cancel", params: expect.objectContaining({ merchant_code: "S1" }) };
+  expect(requests).toEqual(isSent ? [read, cancel] : [read]);
 });

@@ -2,8 +2,8 @@ import type { ButtonLook } from "#/common/widgets/button";
 import { confirm } from "#/common/widgets/comm_dialog";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import * as TakeoutPresenter from "#/pages/takeout/presenter/takeout_presenter";
-import { sendOrLookUp } from "#/services/lost_answer";
-import { isPickup, MEITUAN_CHANNEL, OrderStatus, OWN_CHANNEL } from "#/services/order/order_provider";
+import { isPickup, MEITUAN_CHANNEL, OrderStatus, OWN_CHANNEL, stateOf } from "#/services/order/order_provider";
+import { moveOrder } from "#/services/order/order_state";
 
 const { toAccept, cooking, ready, delivering } = OrderStatus;
 
@@ -20,14 +20,14 @@ const change =
     TakeoutPresenter.modifyOrderStatus(orderNo, action);
 /** `take_out_type`: 1 for Meituan, 0 for every other platform. */
 const takeoutType = ({ orderChannel }: RestaurantOrder) => (orderChannel === MEITUAN_CHANNEL ? 1 : 0);
-const cancel: Send = async (order) =>
-  (await confirm("确定取消该订单吗？", { canCancel: false, danger: true })) &&
-  TakeoutPresenter.orderTakeoutCancel(order.orderNo, takeoutType(order));
+const cancel: Send = (order) => TakeoutPresenter.orderTakeoutCancel(order.orderNo, takeoutType(order));
 
 /** What can be done with an order, and in which states. */
 export interface OrderAction {
   label: string;
   status: number[];
+  /** What the user is asked first. */
+  question?: string;
   send: Send;
   look?: ButtonLook;
 }
@@ -40,7 +40,14 @@ interface TakeawayAction extends OrderAction {
 
 /** In the order of the buttons: the next step comes last. */
 const TAKEAWAY_ACTIONS: TakeawayAction[] = [
-  { label: "取消", own: false, status: [toAccept, cooking], send: cancel, look: "danger" },
+  {
+    label: "取消",
+    own: false,
+    status: [toAccept, cooking],
+    question: "确定取消该订单吗？",
+    send: cancel,
+    look: "danger",
+  },
   { label: "配送完成", own: true, status: [delivering], send: change(FINISH) },
   { label: "确认自提", own: true, status: [ready], pickup: true, send: change(FINISH) },
   { label: "开始配送", own: true, status: [ready], pickup: false, send: change(DELIVER) },
@@ -60,9 +67,20 @@ const KITCHEN_ACTIONS: OrderAction[] = [
   { label: "取餐", status: [ready], send: change(FINISH) },
 ];
 
-/** Sends an action. After a lost response the caller reloads the order, which shows what became of it. */
-export const perform = async (action: OrderAction, order: RestaurantOrder) =>
-  (await sendOrLookUp({ what: null, send: () => action.send(order) })).state;
+/**
+ * Asks and sends. `merchantCode` is that of the store on the page. Unless the user said no (null), the caller then reads the order anew,
+ * which also shows what became of it after a lost response.
+ */
+export const perform = async ({ question, send }: OrderAction, order: RestaurantOrder, merchantCode?: string | null) =>
+  !question || (await confirm(question, { canCancel: false, danger: true }))
+    ? moveOrder({
+        order,
+        read: () => TakeoutPresenter.getOrderDetails(order.orderNo ?? "", merchantCode),
+        stateOf,
+        what: null,
+        send: () => send(order),
+      })
+    : null;
 
 const isIn = (order: RestaurantOrder) => (action: OrderAction) => action.status.includes(order.orderStatus ?? -1);
 

@@ -26,12 +26,14 @@ export const OrderCard = defineComponent(
     order: RestaurantOrder;
     text: (order: RestaurantOrder) => CardText;
     actions: (order: RestaurantOrder) => OrderAction[];
+    /** The store on the page. */
+    merchantCode: string | null;
     onOpen: (order: RestaurantOrder) => unknown;
-    /** An action went through, or may have: what is on screen is out of date. */
+    /** The order has changed, or may have: what is on screen is out of date. */
     onChanged: () => unknown;
   }) => {
     const act = guarded(async (action: OrderAction) => {
-      if ((await perform(action, props.order)) !== "refused") await props.onChanged();
+      if (await perform(action, props.order, props.merchantCode)) await props.onChanged();
     });
     return () => {
       const { order } = props;

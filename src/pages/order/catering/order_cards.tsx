@@ -18,8 +18,9 @@ export const OrderCards = defineComponent(
   }) => {
     const { orders, text, actions } = props;
     const reload = () => orders.list.reload();
+    const merchantCode = cateringStoreOrOwn(orders.store);
     const open = async (order: RestaurantOrder) => {
-      if (await openOrder(order, cateringStoreOrOwn(orders.store))) await reload();
+      if (await openOrder(order, merchantCode)) await reload();
     };
     const card = (order: RestaurantOrder) => (
       <OrderCard
@@ -27,6 +28,7 @@ export const OrderCards = defineComponent(
         order={order}
         text={text}
         actions={actions}
+        merchantCode={merchantCode}
         onOpen={open}
         onChanged={reload}
       />

@@ -41,9 +41,9 @@ export const orderDetailsPage = (name: string, { sections, actions, mayRefund, c
       return details.reload();
     };
     const act = guarded(async (action: OrderAction, order: RestaurantOrder) => {
-      const state = await perform(action, order);
+      const state = await perform(action, order, merchantCode);
       if (state === "done" && closes) self.close(true);
-      else if (state !== "refused") await reload();
+      else if (state) await reload();
     });
     const refund = async (order: RestaurantOrder) => {
       if (await showRefundSheet(order, ask)) await reload();

@@ -43,8 +43,9 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }, true>(
       searched = typed.value;
       return found.load();
     };
+    const merchantCode = data?.merchantCode ?? null;
     const open = async (order: RestaurantOrder) => {
-      if (await openOrder(order, data?.merchantCode ?? null)) await reload();
+      if (await openOrder(order, merchantCode)) await reload();
     };
 
     const bar = () => (
@@ -61,6 +62,7 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }, true>(
         order={order}
         text={foundCard}
         actions={actions}
+        merchantCode={merchantCode}
         onOpen={open}
         onChanged={reload}
       />

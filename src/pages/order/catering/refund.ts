@@ -4,7 +4,7 @@ import { cateringInfo } from "#/global";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { tellOutcome } from "#/overlay/toast";
 import { getOrderNo32 } from "#/services/common_util";
-import { isRefunded } from "#/services/order/order_provider";
+import { isRefunded, stateOf } from "#/services/order/order_provider";
 import { refundOnce } from "#/services/refund_once";
 import { Observed } from "#/utils/observed";
 import {
@@ -19,7 +19,7 @@ import {
 
 /** The lines of an order, and how many of each are to be refunded. */
 export class RefundState extends Observed {
-  /** A refund was made, here or at another till, or may have been: the order on the page below is out of date. */
+  /** A refund was tried, or made at another till: the order on the page below may be out of date. */
   mayHaveChanged = false;
 
   /** `ask` fetches the order again: before a refund is sent, and after a lost response. */
@@ -45,8 +45,8 @@ export class RefundState extends Observed {
   }
 
   /**
-   * True when the sheet should close: this refund was made, an earlier one turned out to be, or nothing is left to refund. If another
-   * till has refunded meanwhile, the new order replaces the old one and the selection is reset.
+   * True when the sheet should close: this refund was made, an earlier one turned out to be, nothing is left to refund, or the order is
+   * in another state. If another till has refunded meanwhile, the new order replaces the old one and the selection is reset.
    */
   async send(): Promise<boolean> {
     const { order, amount } = this;
@@ -65,6 +65,7 @@ export class RefundState extends Observed {
         order,
         read: this.ask,
         refundsOf: (one) => [refundsOf(one)],
+        stateOf: (one) => stateOf(one),
         onChanged: (now) => {
           this.order = now;
           if (this.isWholeOnly) this.selectAll();
@@ -91,7 +92,8 @@ export class RefundState extends Observed {
       },
     });
     if (state === "done") tellOutcome("done", message, amount);
-    if (state !== "refused") this.mayHaveChanged = true;
-    return state === "done" || state === "earlier" || isRefunded(this.order);
+    this.mayHaveChanged = true;
+    const isOver = isRefunded(this.order) || this.order.orderStatus !== order.orderStatus;
+    return state === "done" || state === "earlier" || isOver;
   }
 }

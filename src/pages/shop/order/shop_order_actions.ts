@@ -5,10 +5,10 @@ import { toast } from "#/overlay/toast";
 import * as ShopOrderPresenter from "#/pages/shop/presenter/shop_order_presenter";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
-import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
+import { moveOrder } from "#/services/order/order_state";
 import { orderPrint } from "#/services/print/shop_order_print_helper";
 import type { RecordButtons } from "#/widgets/record_list/declaration";
-import { type ActionName, getDeliveryTypeDetailsVal, getOrderStateVal } from "./shop_order_helper";
+import { type ActionName, getDeliveryTypeDetailsVal, getOrderStateVal, stateOf } from "./shop_order_helper";
 import { ShopOrderRefundHelper } from "./shop_order_refund_helper";
 
 /** What an order offers beside printing. null: no buttons at all. */
@@ -27,8 +27,8 @@ export const STAGES: readonly { title: string; typeNum: number; offer: (order: S
   { title: "已完成", typeNum: 4, offer: () => ({ side: "退款" }) },
 ];
 
-/** After a lost response the user is told, and the reloaded list shows what became of the order. */
-const step = (what: string, send: () => Promise<boolean>) => sendOrLookUp({ what, send });
+const step = (order: ShopOrderTakeout, what: string, send: () => Promise<boolean>, advice?: string) =>
+  moveOrder({ order, read: () => ShopOrderPresenter.getOrder(order), stateOf, what, advice, send });
 
 const refund = (order: ShopOrderTakeout) => Application.pushForResult(Routes.shopOrderRefundPage, { data: order });
 
@@ -41,30 +41,19 @@ async function print(order: ShopOrderTakeout) {
 }
 
 async function receiveOrder(order: ShopOrderTakeout) {
-  const outcome = await sendOrLookUp({
-    what: "接单",
-    advice: "小票没有打印。请核对订单，如已接单，请点“打印小票”。",
-    send: () => ShopOrderPresenter.receiveOrder(order),
-  });
-  if (outcome.state === "done") void orderPrint(order);
+  const advice = "小票没有打印。请核对订单，如已接单，请点“打印小票”。";
+  const outcome = await step(order, "接单", () => ShopOrderPresenter.receiveOrder(order), advice);
+  if (outcome === "done") void orderPrint(order);
   return outcome;
 }
 
-/**
- * Cancelling is a refund of all that is left. The backend would refund an order in any state, so the order is read first: another till
- * may have handed it over since.
- */
+/** Cancelling is a refund of all that is left. */
 async function cancelOrder(order: ShopOrderTakeout) {
   if (!(await confirm("确定取消订单？", { canCancel: false, danger: true }))) return null;
   const helper = new ShopOrderRefundHelper(order, { cancels: true });
   if (helper.orderGoods.length === 0) return void toast("订单没有商品，无法取消");
-  const now = await unlessFailed(ShopOrderPresenter.getOrder(order));
-  if (!now) return null;
-  const { name, side } = getOrderStateVal(now);
-  if (name === "" || side === "取消订单") return helper.send();
-  const content = `该订单现在是“${name}”，本次没有取消，也没有退款。`;
-  await showAgreeDialog({ title: "订单有变化", content, okButton: "知道了", cancelButton: null });
-  return true; // the list is out of date
+  await helper.send();
+  return true; // also after a refusal the list is read anew
 }
 
 async function showCheckFetchCode(order: ShopOrderTakeout) {
@@ -78,7 +67,7 @@ async function showCheckFetchCode(order: ShopOrderTakeout) {
     whenBlank: "取货码不能为空！",
     backKey: false,
   });
-  return code === undefined ? null : step("核销", () => ShopOrderPresenter.takeoutUpdateState(order, code));
+  return code === undefined ? null : step(order, "核销", () => ShopOrderPresenter.takeoutUpdateState(order, code));
 }
 
 async function decide(order: ShopOrderTakeout) {
@@ -90,7 +79,7 @@ async function decide(order: ShopOrderTakeout) {
     canCancel: true,
   });
   if (isApproved === undefined) return null;
-  return isApproved ? refund(order) : step("审批", () => ShopOrderPresenter.takeoutRefundOrder(order));
+  return isApproved ? refund(order) : step(order, "审批", () => ShopOrderPresenter.takeoutRefundOrder(order));
 }
 
 /** The buttons of one visit to the order page, during which the delivery channels are fetched once. */
@@ -103,16 +92,16 @@ export function orderButtons() {
     channels = offered;
     const names = offered.map(({ deliveryId }) => getDeliveryTypeDetailsVal(deliveryId));
     const channel = offered[(await showBottomDialog("请选择配送方式", names)) ?? -1];
-    return channel && step("呼叫配送", () => send(order, channel));
+    return channel && step(order, "呼叫配送", () => send(order, channel));
   };
   const actions: Record<ActionName, (order: ShopOrderTakeout) => unknown> = {
     取消订单: cancelOrder,
     核销: showCheckFetchCode,
     接单: receiveOrder,
     选择配送: takeOrder(ShopOrderPresenter.takeoutManualReceiving),
-    取消配送: (order) => step("取消配送", () => ShopOrderPresenter.takeoutCancelOrder(order)),
+    取消配送: (order) => step(order, "取消配送", () => ShopOrderPresenter.takeoutCancelOrder(order)),
     重新配送: takeOrder(ShopOrderPresenter.reReceiveOrder),
-    送达: (order) => step("送达", () => ShopOrderPresenter.takeoutUpdateState(order)),
+    送达: (order) => step(order, "送达", () => ShopOrderPresenter.takeoutUpdateState(order)),
     退货: refund,
     退款: refund,
     退款审批: decide,

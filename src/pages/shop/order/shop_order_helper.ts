@@ -47,6 +47,11 @@ export function getOrderStateVal({ orderAndDeliveryCode, expectTime }: ShopOrder
   return { ...state, kind: state.isPickup ? "自提" : "配送", due: isEmpty(expectTime) ? "" : due };
 }
 
+export const stateOf = (order: ShopOrderTakeout) => ({
+  code: order.orderAndDeliveryCode,
+  name: getOrderStateVal(order).name,
+});
+
 export const getPayStateVal = ({ payStatus }: ShopOrderTakeout) =>
   ["未支付", "已支付", "支付失败"][payStatus ?? -1] ?? "";
 

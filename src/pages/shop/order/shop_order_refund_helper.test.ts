@@ -130,31 +130,34 @@ test("an approval names no goods", async () => {
   expect(sent("api/order/refund")[0]).not.toHaveProperty("refundGoodsInfo");
 });
 
-/** Presses 取消订单 on an order that waits to be accepted. The order is then read as `now`. */
-function cancel(order: object, now: object) {
-  const backend = fakeBackend({ ...ACCEPTS, "api/order/details": details(now) });
+/** Presses a button of an order that waits to be accepted. The order is then read as `now`. */
+function press(label: string, order: object, now: object) {
+  const backend = fakeBackend({ ...ACCEPTS, "api/order/details": details(now), [RECEIVE]: { code: "FAILED" } });
   const buttons = orderButtons()(ShopOrderTakeout.fromJson({ ...ORDER, orderAndDeliveryCode: 103, ...order }), 3);
   const offered = buttons.filter((button) => !!button);
-  return { ...backend, pressed: offered.find(({ label }) => label === "取消订单")!.run() };
+  return { ...backend, pressed: offered.find((button) => button.label === label)!.run() };
 }
+const RECEIVE = "api/order/delivery/order/receiving";
 
 test.each([
   [{}, "76.70"],
   [{ ...APPLIED, allReturn: 1 }, "76.70"],
   [{ ...APPLIED, ...ONE_CRAB_GONE, allReturn: 1, refundAmount: 20 }, "56.70"],
 ])("cancelling gives back all that is left, whatever was applied for: %#", async (order, refundAmount) => {
-  const { sent, pressed } = cancel(order, order);
+  const { sent, pressed } = press("取消订单", order, order);
   await pressed;
   expect(sent("api/order/refund")).toMatchObject([{ refundAmount }]);
 });
 
 test.each([
-  [101, 1], // accepted
-  [12, 0], // handed over
-])("an order that another till has moved to state %i is cancelled %i times", async (orderAndDeliveryCode, times) => {
-  const { sent, pressed } = cancel({}, { orderAndDeliveryCode });
-  await pressed;
-  expect(sent("api/order/refund")).toHaveLength(times);
+  ["取消订单", 103, ["api/order/refund"]],
+  ["取消订单", 101, []], // accepted
+  ["接单", 103, [RECEIVE]],
+  ["接单", 101, []],
+])("%s of an order that is now in state %i sends %j, and the list is read anew", async (label, now, sent) => {
+  const { requests, pressed } = press(label, {}, { orderAndDeliveryCode: now });
+  expect(await pressed).toBeTruthy();
+  expect(requests.map(({ path }) => path)).toEqual(["api/order/details", ...sent]);
 });
 
 const REFUNDED = { refundAmount: 20, goodsList: ONE_CRAB_GONE.orderMallGoodsList };

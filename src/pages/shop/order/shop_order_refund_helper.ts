@@ -8,6 +8,7 @@ import { writeJson } from "#/utils/json";
 import { amountText, cents, fromCents } from "#/utils/money";
 import { realText } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
+import { stateOf } from "./shop_order_helper";
 
 /** The `refundStatus` of an order whose customer has applied for a refund. */
 const AWAITS_APPROVAL = 4;
@@ -198,6 +199,7 @@ export class ShopOrderRefundHelper extends Observed {
           refunded === null ? null : cents(refunded),
           refundStatus,
         ],
+        stateOf: (one) => stateOf(one),
       },
       content: [refundAmount, refundGoodsInfo],
       newNumber: createOrderNo,

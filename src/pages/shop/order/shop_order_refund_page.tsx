@@ -29,11 +29,15 @@ export const ShopOrderRefundPage = page<{ data?: ShopOrderTakeout }, true>(
       return () => <PageFrame title="退款" v-slots={{ default: () => <Nothing text="没有要退款的订单" /> }} />;
     const helper = new ShopOrderRefundHelper(order);
     const form = reactive({ printTicket: true, remark: "" });
+    /** The list reads the order anew, also after a refusal. */
+    let isTried: true | undefined;
+    self.onLeave(() => self.close(isTried));
 
     const refund = guarded(async () => {
       if (!(await confirm("确认退款？"))) return;
       const { voucher } = helper; // copied now: the counts can be changed while the request runs
       const { state } = await helper.send(form.remark);
+      isTried = true;
       if (state === "done" && form.printTicket) void orderPrint(voucher, { printType: REFUND_VOUCHER });
       if (state === "done" || state === "earlier" || state === "changed") self.close(true);
     });

@@ -4,6 +4,7 @@ import { ANY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
+import { toast } from "#/overlay/toast";
 import { ALL_CHANNELS, CASHIER, TAKEAWAY } from "#/services/order/order_provider";
 
 /** Filter values are the codes as text; "" is no filter. */
@@ -79,8 +80,10 @@ const ofOrder = (orderNo: string | null, merchantCode?: string | null) =>
 /** One order in full; null once a refusal has been shown. */
 export async function getOrderDetails(orderNo: string, merchantCode?: string | null): Promise<RestaurantOrder | null> {
   const reply = await Requests.getOrderDetails(ofOrder(orderNo, merchantCode).params);
-  const order = okOrToast(reply, ANY_SUCCESS) ? reply.data : null;
-  if (order && !order.orderNo) order.orderNo = orderNo; // refunds and status changes name the order by it
+  if (!okOrToast(reply, ANY_SUCCESS)) return null;
+  const order = reply.data;
+  if (!order) toast("未查到该订单");
+  else if (!order.orderNo) order.orderNo = orderNo; // refunds and status changes name the order by it
   return order;
 }
 
