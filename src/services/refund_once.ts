@@ -1,6 +1,6 @@
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { holding } from "#/utils/guarded";
-import { writeJson } from "#/utils/json";
+import { readJson, writeJson } from "#/utils/json";
 import { sendOrLookUp, unlessFailed } from "./lost_answer";
 import { changeOfState, type OrderState, tellOrderChanged } from "./order/order_state";
 import { amend, forget, recall, remember, timeOf, type Unanswered } from "./unanswered";
@@ -76,11 +76,16 @@ export const refundOnce = <O, P>(refund: Refund<O, P>) => holding(() => attemptR
 async function attemptRefund<O, P>(refund: Refund<O, P>): Promise<RefundOutcome> {
   const { what = "退款", subject, from, send, lookUp } = refund;
   // The same goods after other refunds are a new refund: under the old number the backend would count the two as one.
-  const content = writeJson([refund.content, from?.refundsOf(from.order)]);
-  const earlier = await recall<Sent<P>>(REFUND, subject);
-  for (const one of earlier) {
-    if (!(await unlessFailed(wasMade(one)))) continue;
+  const refunds = from?.refundsOf(from.order);
+  const content = writeJson([refund.content, refunds]);
+  const earlier: Unanswered<Sent<P>>[] = [];
+  for (const one of await recall<Sent<P>>(REFUND, subject)) {
+    if (!(await unlessFailed(wasMade(one)))) {
+      earlier.push(one);
+      continue;
+    }
     await forget(one);
+    if (isOnScreen(one)) continue;
     await showAgreeDialog({
       content: `${nameOf(what, one)}已成功，本次没有${what}`,
       okButton: "知道了",
@@ -111,6 +116,11 @@ async function attemptRefund<O, P>(refund: Refund<O, P>): Promise<RefundOutcome>
   else await forget(...earlier.filter((one) => one !== retry), ...(state === "done" ? [sent] : []));
   return state === "done" ? { state, number } : { state };
 
+  /** The user has chosen this refund on an order that already shows that one. If the two are equal, this may be a second try. */
+  function isOnScreen(one: Unanswered<Sent<P>>) {
+    const [chosen, seen] = readJson(one.content.content) as [unknown, Refunds | null];
+    return refunds && seen && !agree(refunds, seen) && writeJson(chosen) !== writeJson(refund.content);
+  }
   async function wasMade(one: Unanswered<Sent<P>>) {
     return (await lookUp?.(one.number, one.content.proof as P)) ?? false;
   }

@@ -168,12 +168,18 @@ test("a retry from a reopened sheet carries the same number", async () => {
   expect(retry).toEqual(lost);
 });
 
-test("after a restart the order shows the refund whose response was lost, and another one is not sent", async () => {
+test.each([
+  ["another one is not sent if the user has not seen that", 0, 2, 1],
+  ["another one goes out if that is on screen", 1, 2, 2],
+  ["the same once more is not sent", 1, 1, 1],
+])("after a restart the order shows the refund whose response was lost: %s", async (_, seen, count, times) => {
   const backend = fakeBackend({ "order/refund": NO_ANSWER });
   await choose(refunded(0), [1], [refunded(0), null]).send();
   signInAs(); // what the app keeps in memory goes with the session
-  expect(await choose(refunded(0), [2], [refunded(1)]).send()).toBe(true);
-  expect(backend.sent("order/refund")).toHaveLength(1);
+  backend.replies["order/refund"] = { code: 200, msg: "退款成功" };
+  expect(await choose(refunded(seen), [count], [refunded(1), refunded(1)]).send()).toBe(true);
+  const numbers = backend.sent("order/refund").map((sent) => sent.refund_order_no);
+  expect([numbers.length, new Set(numbers).size]).toEqual([times, times]);
 });
 
 const refunded = (count: number) => order({ receipt_amt: 264, refund_amt: 88 * count }, [88, 3, { refund_cnt: count }]);

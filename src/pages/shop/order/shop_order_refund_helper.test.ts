@@ -172,13 +172,17 @@ test.each([
   expect((await choose({}, [1]).send()).state).toBe(state);
 });
 
-test("after a restart the order shows the refund whose response was lost, and another one is not sent", async () => {
+test.each([
+  ["is not sent if the user has not seen that one", {}, "earlier", 1],
+  ["goes out if it is on screen", { ...ONE_CRAB_GONE, refundAmount: 20 }, "done", 2],
+])("after a restart the order shows the refund whose response was lost, and another one %s", async (...row) => {
+  const [, seen, state, times] = row;
   const { sent, replies } = fakeBackend({ "api/order/refund": NO_ANSWER, "api/order/details": details() });
   await choose({}, [1]).send();
   signInAs(); // what the app keeps in memory goes with the session
-  replies["api/order/details"] = details(REFUNDED);
-  expect((await choose({}, [0, 1]).send()).state).toBe("earlier");
-  expect(sent("api/order/refund")).toHaveLength(1);
+  Object.assign(replies, { ...ACCEPTS, "api/order/details": details(REFUNDED) });
+  expect((await choose(seen, [0, 1]).send()).state).toBe(state);
+  expect(sent("api/order/refund")).toHaveLength(times);
 });
 
 test("after an unknown refund and further ones, the same piece does not go out under the old number", async () => {
