@@ -7,6 +7,8 @@ export class PickerPath extends Path<object, true> {}
 
 export interface SearchParams {
   barcode?: string;
+  /** The barcode comes from a hardware scanner, and counts at once. */
+  isScan?: boolean;
   fromPicker?: boolean;
 }
 

@@ -7,16 +7,19 @@ import { usePage } from "#/router/page";
 import { Routes } from "#/router/routes";
 import css from "./goods_search_bar.module.css";
 
-/** The search bar above a goods list. It calls `onSearch` with "" when tapped, or with the code from a scanner or the camera. */
-export const GoodsSearchBar = defineComponent((props: { onSearch: (barcode: string) => unknown }) => {
-  useHardwareScanner(usePage(), (code) => props.onSearch(code));
+/**
+ * The search bar above a goods list. It calls `onSearch` with "" when tapped, or with the code from the camera or a hardware scanner,
+ * which `isScan` tells apart.
+ */
+export const GoodsSearchBar = defineComponent((props: { onSearch: (barcode: string, isScan: boolean) => unknown }) => {
+  useHardwareScanner(usePage(), (code) => props.onSearch(code, true));
   const scan = async () => {
     const code = await Application.pushForResult(Routes.scanPage);
-    if (code) await props.onSearch(code);
+    if (code) await props.onSearch(code, false);
   };
   return () => (
     <div class={css.bar}>
-      <SearchButton text="请输入商品条码" class={css.field} onClick={() => props.onSearch("")} />
+      <SearchButton text="请输入商品条码" class={css.field} onClick={() => props.onSearch("", false)} />
       <Button plain icon="ic_scan" aria-label="扫码" onClick={scan} />
     </div>
   );

@@ -76,7 +76,8 @@ export const goodsPickerPage = <L extends object>(name: string, source: GoodsSou
       cart.rules.barcode,
     );
     const drafts = shallowReactive(new Map<string | null, L>());
-    const search = (barcode: string) => Application.pushForResult(source.search, { barcode, fromPicker: true });
+    const search = (barcode: string, isScan: boolean) =>
+      Application.pushForResult(source.search, { barcode, isScan, fromPicker: true });
 
     const top = () => <GoodsSearchBar onSearch={search} />;
     const row = (one: L) => (

@@ -16,10 +16,10 @@ import css from "./stock.module.css";
 
 /** Finds goods by their code and, after 确认, adds them to the document. */
 export const goodsSearchPage = <L extends object>(name: string, source: GoodsSource<L>) =>
-  page<SearchParams, true>(name, ({ barcode = "", fromPicker }, self) => {
+  page<SearchParams, true>(name, ({ barcode = "", isScan, fromPicker }, self) => {
     const state = new GoodsSearchState(source, barcode);
     const empty = source.empty?.search ?? "暂无商品";
-    if (barcode) void state.search();
+    if (barcode) void state.search(barcode, isScan);
     useHardwareScanner(self, (code) => state.scanned(code));
     const search = () => {
       // Leave the field, so that the scanner's next code replaces this one instead of being appended to it.

@@ -37,11 +37,28 @@ test.each<[string, Partial<GoodsSource<Goods>>, number[]]>([
   expect(lines(source)).toEqual([line]);
 });
 
+test.each<[string, "scanned" | "typed", number, pieces: number | undefined, counts: number[]]>([
+  ["without a count", "scanned", 0, undefined, [1, 2]],
+  ["with one", "scanned", 1, undefined, [1, 2]],
+  ["with the pieces of a case", "scanned", 0, 24, [24, 48]],
+  ["without a count", "typed", 0, undefined, [0, 1]],
+  ["with one", "typed", 1, undefined, [1, 2]],
+])("goods found %s by a %s code, and by the scan after it", async (_, how, count, pieces, counts) => {
+  const source = sourceOf({ find: async () => ({ ...wholeList([found(count)]), pieces }) });
+  const state = new GoodsSearchState(source, "a");
+  await state.search("a", how === "scanned");
+  await state.found!.load();
+  const shown = () => source.cart.countOf(state.lineOf(state.found!.rows[0]!));
+  const first = shown();
+  await state.scanned("a");
+  expect([first, shown()]).toEqual(counts);
+});
+
 test.each([0, 1])("five scans count 5 where the search finds %i, and then other goods have to wait", async (count) => {
   const find = vi.fn(async () => wholeList([found(count)]));
   const source = sourceOf({ find });
   const state = new GoodsSearchState(source, "a");
-  await state.search();
+  await state.search("a", true);
   await state.scanned("a");
   const isAnswered = state.found!.load(); // as the view does when it appears
   await state.scanned("a");
@@ -65,10 +82,10 @@ test("the keys of a scan that went into the count at first leave no trace", asyn
     state.enter(goods, source.cart.withCount(before, 6));
     state.enter(goods, before);
     await state.scanned(next);
-    return [state.text, source.cart.countOf(state.lineOf(goods))];
+    return [state.text, source.cart.countOf(state.lineOf(state.found!.rows[0]!))];
   };
-  expect(await search("a")).toEqual(["a", 2]);
-  expect(await search("b")).toEqual(["b", 0]); // goods without a count give way
+  expect(await search("a")).toEqual(["a", 1]);
+  expect(await search("b")).toEqual(["b", 1]); // goods without a count give way
 });
 
 test("a scan adds to a line and leaves its price, within the bound", () => {

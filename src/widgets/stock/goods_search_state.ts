@@ -13,8 +13,12 @@ export class GoodsSearchState<L extends object> extends Observed {
   private asked = "";
   /** The code of the goods on screen. A failed search leaves them there. */
   private shown: string | null = null;
+  /** The search is for a hardware scanner's code, which counts as the goods are found. */
+  private isScan = false;
   /** How often the code has been scanned again while it is looked up. */
   private repeats = 0;
+  /** What the code on screen stands for, where its goods come without a count. */
+  private pieces: number | undefined;
   /** The edited line for each found record. It is keyed by the record object, so a new search starts afresh. */
   private readonly entered = new Map<L, L>();
   private readonly source: GoodsSource<L>;
@@ -28,9 +32,10 @@ export class GoodsSearchState<L extends object> extends Observed {
   }
 
   /** The first search is sent by the list's view when it appears. */
-  async search(text = this.text) {
+  async search(text = this.text, isScan = false) {
     this.text = text;
     this.asked = text;
+    this.isScan = isScan;
     this.repeats = 0;
     if (this.found) await this.found.reload({ fromTop: true });
     else this.found = new PagedList((page) => this.find(page), this.source.cart.rules.barcode);
@@ -41,7 +46,10 @@ export class GoodsSearchState<L extends object> extends Observed {
     const found = await this.source.find(asked, page);
     if (found && asked === this.asked) {
       this.shown = asked;
-      for (; this.repeats > 0; this.repeats--) this.countAgain(found.rows);
+      this.pieces = found.pieces;
+      if (this.isScan) this.countScan(found.rows, true);
+      this.isScan = false;
+      for (; this.repeats > 0; this.repeats--) this.countScan(found.rows);
     }
     return found;
   }
@@ -51,24 +59,23 @@ export class GoodsSearchState<L extends object> extends Observed {
     const { found } = this;
     const isLoading = !!found && (found.status === "loading" || found.refreshes === 0);
     if (isLoading && code === this.asked) this.repeats++;
-    else if (isLoading || !(code === this.shown && this.countAgain(found?.rows ?? []))) {
+    else if (isLoading || !(code === this.shown && this.countScan(found?.rows ?? []))) {
       if (isLoading || this.hasCount) toast("请先确认当前商品", { centered: true });
-      else await this.search(code);
+      else await this.search(code, true);
     }
   }
 
   /** Adds what the code stands for to the count of its goods. False if they are not among the rows. */
-  private countAgain(rows: readonly L[]) {
+  private countScan(rows: readonly L[], isFirst = false) {
     const { cart, count } = this.source;
     const goods =
       rows.find((one) => cart.rules.barcode(one) === this.shown) ?? (rows.length === 1 ? rows[0] : undefined);
     if (!goods) return false;
-    const again = (line: L) =>
-      cart.withCount(line, cart.countOf(line) + (cart.countOf(goods) || count.up?.(line) || 1));
+    const found = cart.countOf(goods);
+    // Many searches count the code as they find its goods, or refuse to where there is a bound.
+    if (isFirst && (found > 0 || count.most)) return true;
     const line = this.lineOf(goods);
-    // Some searches find goods without a count. Their first scan is then still to be counted.
-    const isUncounted = cart.countOf(line) === 0 && !this.entered.has(goods);
-    this.enter(goods, again(isUncounted ? again(line) : line));
+    this.enter(goods, cart.withCount(line, cart.countOf(line) + (found || this.pieces || count.up?.(line) || 1)));
     return true;
   }
 

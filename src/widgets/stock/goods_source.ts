@@ -65,8 +65,11 @@ export interface GoodsSource<L extends object> extends Counting<L> {
   picker: PickerPath;
   search: SearchPath;
   browse(categoryId: Id, page: number): Promise<RowPage<L> | null>;
-  /** Finds goods for the search page. Each result has the quantity that the code represents, or 0. */
-  find(text: string, page: number): Promise<RowPage<L> | null>;
+  /**
+   * Finds goods for the search page. Each result has the quantity that the code represents, or 0 where only a hardware scanner's code
+   * is to count: as `pieces`, by default one step.
+   */
+  find(text: string, page: number): Promise<(RowPage<L> & { pieces?: number }) | null>;
   /**
    * Looks up a hardware scanner's code on the form: the goods, with the quantity it represents. Undefined if no goods have it, which the
    * form then tells. Without this function, scans are ignored.

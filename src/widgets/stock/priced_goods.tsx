@@ -52,6 +52,7 @@ export const storeGoods = (storeCode: () => string | null): Pick<GoodsSource<Goo
   async find(barcode) {
     const merchantCode = isHeadOfficeOperator() ? storeCode() : loginInfo().merchantCode;
     const found = await GoodsManager.queryGoodsByBarcode({ barcode, merchantCode });
-    return found && wholeList(found.map(({ goods }) => goods));
+    const pieces = found?.[0] && GoodsManager.scannedPieces(barcode, found[0]);
+    return found && { ...wholeList(found.map(({ goods }) => goods)), pieces };
   },
 });
