@@ -12,6 +12,10 @@ export class Path<Params extends object = object, Result = void> {
 export interface StoreParams {
   data?: MerchantList | null;
 }
+/** What a list of documents is given: a store and the first day that it shows, "yyyy-MM-dd"; today without it. */
+export interface ListParams extends StoreParams {
+  since?: string;
+}
 /** What a report is given: a store and the first and last day, "yyyy-MM-dd"; today without them. */
 export interface ReportParams extends StoreParams {
   beginDate?: string;

@@ -1,7 +1,7 @@
 import { DELIVERY_STATE, type DeliveryRecord } from "#/model/delivery/delivery_record_list_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { StoreParams } from "#/router/path";
+import type { ListParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { unlessFailed } from "#/services/lost_answer";
 import { storeOrAll, storeOrOwn } from "#/services/store_scope";
@@ -71,6 +71,6 @@ const DELIVERIES: RecordList<DeliveryRecord> = {
   create: ["新建配送单", () => Application.pushForResult(Routes.deliveryRecordCreatePage, { isClearGoodsList: true })],
 };
 
-export const DeliveryRecordListPage = page<StoreParams>("DeliveryRecordListPage", ({ data }) =>
-  recordList(DELIVERIES, data),
+export const DeliveryRecordListPage = page<ListParams>("DeliveryRecordListPage", ({ data, since }) =>
+  recordList(DELIVERIES, data, since),
 );

@@ -2,7 +2,7 @@ import { loginInfo } from "#/global";
 import type { InventoryRecord } from "#/model/inventory/inventory_record";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { Path, StoreParams } from "#/router/path";
+import type { ListParams, Path } from "#/router/path";
 import type { InventoryDetailParams, InventoryStoreParams } from "#/router/routes/inventory";
 import { realText } from "#/utils/num_util";
 import { storeRow } from "#/widgets/filter/condition_popup";
@@ -25,7 +25,7 @@ interface InventoryList extends Pick<RecordList<InventoryRecord>, "title" | "tab
 
 /** The list of one kind of stocktaking. */
 export const inventoryListPage = (name: string, kind: InventoryList) =>
-  page<StoreParams>(name, ({ data }) => recordList(declare(kind), data));
+  page<ListParams>(name, ({ data, since }) => recordList(declare(kind), data, since));
 
 function declare(kind: InventoryList): RecordList<InventoryRecord> {
   const open = ({ recordNo }: InventoryRecord) => Application.pushForResult(kind.detail, { recordNo });

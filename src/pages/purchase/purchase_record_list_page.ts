@@ -3,7 +3,7 @@ import { MERCHANT_TYPE } from "#/model/merchant_paglist_resp";
 import { PURCHASE_STATE, type PurchaseRecord } from "#/model/purchase/purchase_record_list_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { StoreParams } from "#/router/path";
+import type { ListParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { unlessFailed } from "#/services/lost_answer";
 import { storeOrAll, storeOrOwn } from "#/services/store_scope";
@@ -72,9 +72,10 @@ const ORDERS: RecordList<PurchaseRecord> = {
   buttons,
 };
 
-export const PurchaseRecordListPage = page<StoreParams>("PurchaseRecordListPage", ({ data }) =>
+export const PurchaseRecordListPage = page<ListParams>("PurchaseRecordListPage", ({ data, since }) =>
   recordList(
     { ...ORDERS, create: loginInfo().merchantType !== MERCHANT_TYPE.supplier && ["新建采购单", create] },
     data,
+    since,
   ),
 );

@@ -3,7 +3,7 @@ import type { Tone } from "#/common/widgets/tag";
 import { RETURN_STATE, type ReturnStockRecord, type ReturnStockRecordDetail } from "#/model/return/return_stock_record";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { StoreParams } from "#/router/path";
+import type { ListParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { isHeadOfficeByCode } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
@@ -83,4 +83,6 @@ const returns = (): RecordList<ReturnStockRecord, BySupplier> => ({
   empty: "暂无单据！",
 });
 
-export const ReturnRecordPage = page<StoreParams>("ReturnRecordPage", ({ data }) => recordList(returns(), data));
+export const ReturnRecordPage = page<ListParams>("ReturnRecordPage", ({ data, since }) =>
+  recordList(returns(), data, since),
+);

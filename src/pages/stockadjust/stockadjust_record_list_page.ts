@@ -4,7 +4,7 @@ import { ADJUST_STATE, type StockAdjustRecord } from "#/model/stockadjust/stocka
 import { adjustOrderStatusArray, adjustOrderTypeArray } from "#/resource/array_res";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { StoreParams } from "#/router/path";
+import type { ListParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { storeOrAll } from "#/services/store_scope";
 import { amountText } from "#/utils/money";
@@ -69,6 +69,6 @@ const ADJUSTMENTS: RecordList<StockAdjustRecord, { adjustmentType: number | null
   ],
 };
 
-export const StockAdjustRecordListPage = page<StoreParams>("StockAdjustRecordListPage", ({ data }) =>
-  recordList(ADJUSTMENTS, data),
+export const StockAdjustRecordListPage = page<ListParams>("StockAdjustRecordListPage", ({ data, since }) =>
+  recordList(ADJUSTMENTS, data, since),
 );

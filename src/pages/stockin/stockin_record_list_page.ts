@@ -3,7 +3,7 @@ import { STOCK_IN_STATE, type StockInRecord } from "#/model/stockin/stockin_reco
 import type { SupplierItem } from "#/model/supplier/supplier";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { StoreParams } from "#/router/path";
+import type { ListParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
 import { storeOrAll } from "#/services/store_scope";
@@ -79,6 +79,6 @@ const STOCK_INS: RecordList<StockInRecord, { supplier: SupplierItem | null }> = 
   ],
 };
 
-export const StockInRecordListPage = page<StoreParams>("StockInRecordListPage", ({ data }) =>
-  recordList(STOCK_INS, data),
+export const StockInRecordListPage = page<ListParams>("StockInRecordListPage", ({ data, since }) =>
+  recordList(STOCK_INS, data, since),
 );

@@ -8,7 +8,7 @@ import {
 import { transferOrderStatusArray } from "#/resource/array_res";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { StoreParams } from "#/router/path";
+import type { ListParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { storeOrAll, storeOrOwn } from "#/services/store_scope";
 import { amountText } from "#/utils/money";
@@ -94,6 +94,6 @@ const TRANSFERS: RecordList<StockTransferRecord> = {
   ],
 };
 
-export const StockTransferRecordListPage = page<StoreParams>("StockTransferRecordListPage", ({ data }) =>
-  recordList(TRANSFERS, data),
+export const StockTransferRecordListPage = page<ListParams>("StockTransferRecordListPage", ({ data, since }) =>
+  recordList(TRANSFERS, data, since),
 );

@@ -2,7 +2,7 @@ import { wholeList } from "#/common/base/page_readers";
 import type { WeShopRecord } from "#/model/weshop/weshop_record_list_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { StoreParams } from "#/router/path";
+import type { ListParams } from "#/router/path";
 import { Routes } from "#/router/routes";
 import { unlessFailed } from "#/services/lost_answer";
 import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
@@ -67,4 +67,6 @@ const bills: RecordList<WeShopRecord> = {
 };
 
 /** The stock bills that the micro-shop system has sent to a store. */
-export const WeShopRecordListPage = page<StoreParams>("WeShopRecordListPage", ({ data }) => recordList(bills, data));
+export const WeShopRecordListPage = page<ListParams>("WeShopRecordListPage", ({ data, since }) =>
+  recordList(bills, data, since),
+);

@@ -1,7 +1,7 @@
 import type { DeliveryGoodsBean, DeliveryRecordBean } from "#/model/delivery/delivery_record_bean";
 import type { DeliveryRecord } from "#/model/delivery/delivery_record_list_resp";
 import type { RelationOrder } from "#/model/delivery/relation_purchase_record_detail_resp";
-import { Path, type StoreParams } from "#/router/path";
+import { type ListParams, Path } from "#/router/path";
 import { LinePath } from "#/router/stock_paths";
 
 export interface DeliveryFormParams {
@@ -29,7 +29,7 @@ export const delivery = {
   deliveryRecordCreatePage: new Path<DeliveryFormParams, true | DeliveryRecordBean>("/deliveryRecordCreatePage"),
   deliveryRecordSelectPage: new Path<{ isEdit?: boolean }, true | DeliveryRecordBean>("/deliveryRecordSelectPage"),
   deliveryRelationOrderPage: new Path<object, RelationOrder>("/deliveryRelationOrderPage"),
-  deliveryRecordListPage: new Path<StoreParams>("/deliveryRecordListPage"),
+  deliveryRecordListPage: new Path<ListParams>("/deliveryRecordListPage"),
   deliveryRecordDetailPage: new Path<DeliveryDetailParams, true>("/deliveryRecordDetailPage"),
   deliveryRecordGoodsEditPage: new LinePath<DeliveryGoodsBean>("/deliveryRecordGoodsEditPage"),
   deliveryGoodsEditPage: new LinePath<DeliveryGoodsBean>("/deliveryGoodsEditPage"),

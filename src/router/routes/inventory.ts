@@ -1,6 +1,6 @@
 import type { Goods } from "#/model/goods/goods_list_resp";
 import type { Id } from "#/model/record";
-import { Path, type StoreParams } from "#/router/path";
+import { type ListParams, Path, type StoreParams } from "#/router/path";
 import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 
 /** The store of the list from which a new stocktaking is begun. */
@@ -21,7 +21,7 @@ export const inventory = {
   inventoryDetailPage: new Path<StoreParams & { goodsId: Id }>("/inventoryDetailPage"),
   inventoryRecordPage: new Path<StoreParams & { goodsBarcode: string | null }>("/inventoryRecordPage"),
 
-  inventoryPhysicalListPage: new Path<StoreParams>("/inventoryPhysicalListPage"),
+  inventoryPhysicalListPage: new Path<ListParams>("/inventoryPhysicalListPage"),
   inventoryPhysicalDetailPage: new Path<InventoryDetailParams, true>("/inventoryPhysicalDetailPage"),
   inventoryPhysicalCreatePage: new Path<InventoryStoreParams, true>("/inventoryPhysicalCreatePage"),
   inventoryPhysicalEditPage: new Path<object, true>("/inventoryPhysicalEditPage"),
@@ -31,7 +31,7 @@ export const inventory = {
   inventoryGoodsEditPage: new LinePath<Goods>("/inventoryGoodsEditPage"),
   inventoryScanPage: new Path("/inventoryScanPage"),
 
-  fastInventoryListPage: new Path<StoreParams>("/fastInventoryListPage"),
+  fastInventoryListPage: new Path<ListParams>("/fastInventoryListPage"),
   fastInventoryDetailPage: new Path<InventoryDetailParams, true>("/fastInventoryDetailPage"),
   fastInventoryCreatePage: new Path<InventoryStoreParams, true>("/fastInventoryCreatePage"),
   fastInventoryEditPage: new Path<object, true>("/fastInventoryEditPage"),

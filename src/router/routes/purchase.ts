@@ -1,7 +1,7 @@
 import type { PurchaseGoods } from "#/model/goods/purchasegoods_query_resp";
 import type { MerchantPag } from "#/model/merchant_paglist_resp";
 import type { PurchaseRecordBean } from "#/model/purchase/purchase_record_bean";
-import { Path, type StoreParams } from "#/router/path";
+import { type ListParams, Path } from "#/router/path";
 import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 
 export interface PurchaseFormParams {
@@ -29,7 +29,7 @@ export const purchase = {
   // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   purchaseRecordCreatePage: new Path<PurchaseFormParams, true | PurchaseRecordBean>("/purchaseRecordCreatePage"),
   purchaseRecordSelectPage: new Path<{ isEdit?: boolean }, true | PurchaseRecordBean>("/purchaseRecordSelectPage"),
-  purchaseRecordListPage: new Path<StoreParams>("/purchaseRecordListPage"),
+  purchaseRecordListPage: new Path<ListParams>("/purchaseRecordListPage"),
   purchaseRecordDetailPage: new Path<{ recordNo: string | null; merchantCode?: string | null }, true>(
     "/purchaseRecordDetailPage",
   ),

@@ -3,7 +3,7 @@ import type { ReturnGoodsWrap } from "#/model/return/return_goods_wrap";
 import type { ReturnStockInRecord } from "#/model/return/return_stock_inrecord_resp";
 import type { ReturnStockRecord, ReturnStockRecordDetail } from "#/model/return/return_stock_record";
 import type { SupplierItem } from "#/model/supplier/supplier";
-import { Path, type StoreParams } from "#/router/path";
+import { type ListParams, Path, type StoreParams } from "#/router/path";
 import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 
 export interface ReturnAddParams {
@@ -24,7 +24,7 @@ export interface ReturnSelectParams extends ReturnAddParams {
 
 /** Purchase returns. */
 export const purchaseReturn = {
-  returnGoodsPage: new Path<StoreParams>("/returnGoodsPage"),
+  returnGoodsPage: new Path<ListParams>("/returnGoodsPage"),
   returnRecordDetailPage: new Path<{ record: ReturnStockRecord }, true>("/returnRecordDetailPage"),
   // Both close with true after the audit. The page of the goods closes with "sent" when it is left after a save or a submit.
   returnAddPage: new Path<ReturnAddParams, true>("/returnAddPage"),

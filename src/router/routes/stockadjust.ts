@@ -1,7 +1,7 @@
 import type { Goods } from "#/model/goods/goods_list_resp";
 import type { Id } from "#/model/record";
 import type { StockAdjustRecordBean } from "#/model/stockadjust/stockadjust_record_bean";
-import { Path, type StoreParams } from "#/router/path";
+import { type ListParams, Path } from "#/router/path";
 import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 
 export interface StockAdjustFormParams {
@@ -16,7 +16,7 @@ export interface StockAdjustFormParams {
 
 /** Stock adjustment. */
 export const stockadjust = {
-  stockAdjustRecordListPage: new Path<StoreParams>("/stockAdjustRecordListPage"),
+  stockAdjustRecordListPage: new Path<ListParams>("/stockAdjustRecordListPage"),
   // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   stockAdjustRecordCreatePage: new Path<StockAdjustFormParams, true | StockAdjustRecordBean>(
     "/stockAdjustRecordCreatePage",

@@ -1,7 +1,7 @@
 import type { Goods } from "#/model/goods/goods_list_resp";
 import type { Id } from "#/model/record";
 import type { StockInRecordBean } from "#/model/stockin/stockin_record_bean";
-import { Path, type StoreParams } from "#/router/path";
+import { type ListParams, Path } from "#/router/path";
 import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 
 export interface StockInFormParams {
@@ -16,7 +16,7 @@ export interface StockInFormParams {
 
 /** Self-purchase stock-in. */
 export const stockin = {
-  stockInRecordListPage: new Path<StoreParams>("/stockInRecordListPage"),
+  stockInRecordListPage: new Path<ListParams>("/stockInRecordListPage"),
   // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   stockInRecordCreatePage: new Path<StockInFormParams, true | StockInRecordBean>("/stockInRecordCreatePage"),
   stockInRecordSelectPage: new Path<{ isEdit?: boolean }, true | StockInRecordBean>("/stockInRecordSelectPage"),

@@ -1,7 +1,7 @@
 import type { Goods } from "#/model/goods/goods_list_resp";
 import type { StockTransferRecordBean } from "#/model/stocktransfer/stocktransfer_record_bean";
 import type { StockTransferRecordGoods } from "#/model/stocktransfer/stocktransfer_record_detail_resp";
-import { Path, type StoreParams } from "#/router/path";
+import { type ListParams, Path } from "#/router/path";
 import { LinePath, PickerPath, SearchPath } from "#/router/stock_paths";
 
 export interface StockTransferFormParams {
@@ -25,7 +25,7 @@ export interface StockTransferDetailParams {
 
 /** Stock transfer. */
 export const stocktransfer = {
-  stockTransferRecordListPage: new Path<StoreParams>("/stockTransferRecordListPage"),
+  stockTransferRecordListPage: new Path<ListParams>("/stockTransferRecordListPage"),
   // The form closes with true when the list may have changed. With `isEdit`, 确认 closes it with the edited header.
   stockTransferRecordCreatePage: new Path<StockTransferFormParams, true | StockTransferRecordBean>(
     "/stockTransferRecordCreatePage",

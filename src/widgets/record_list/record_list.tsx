@@ -20,8 +20,9 @@ import { SearchBar } from "./search_bar";
 export function recordList<R, F = object>(
   declared: RecordList<R, F>,
   given?: MerchantList | null | RecordListState<R, F>,
+  since?: string,
 ) {
-  const list = given instanceof RecordListState ? given : new RecordListState(declared, given);
+  const list = given instanceof RecordListState ? given : new RecordListState(declared, given, since);
   const { title, search, tabs, filter } = declared;
 
   const openFilter = async (event: MouseEvent) => {

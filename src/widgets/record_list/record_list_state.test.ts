@@ -49,7 +49,11 @@ test("every refresh takes the day on which it is made, until the user chooses a 
   vi.setSystemTime(new Date(2026, 2, 3, 1));
   await refresh();
   await list.ask({ tab: 1 });
-  expect(days).toEqual(["01~01", "01~01", "01~02", "01~02", "02~02", "01~01", "01~01", "01~01"]);
+  await list.ask({ startDate: "2026-03-03", endDate: "2026-03-03" });
+  vi.setSystemTime(new Date(2026, 2, 4, 1));
+  await refresh();
+  const moves = ["01~01", "01~01", "01~02", "01~02", "02~02", "01~01", "01~01", "01~01", "03~03", "04~04"];
+  expect(days).toEqual(moves);
 });
 
 test.each([

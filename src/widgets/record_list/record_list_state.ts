@@ -13,6 +13,7 @@ const isChange = (result: unknown) =>
   result != null && result !== false && (result as { state?: unknown }).state !== "refused";
 
 type Period = Partial<Pick<ListQuery, "startDate" | "endDate">>;
+const todayAlone = (): Period => ({ startDate: getTodayDate(), endDate: getTodayDate() });
 const isSamePeriod = (a: Period, b: Period) => a.startDate === b.startDate && a.endDate === b.endDate;
 
 /** The rows of a period. Once that has moved on, a refresh is another question. */
@@ -36,16 +37,22 @@ export class RecordListState<R, F = object> extends Observed {
   typed: string;
   readonly records: PagedList<R>;
   private refreshesSeen = 0;
-  private isPeriodChosen = false;
+  private readonly initialDays: () => Period;
+  /** Works out the period where it moves on with the calendar: the initial one, or today. undefined: the user has chosen other days. */
+  private days: (() => Period) | undefined;
   /** A button's action is running. Records cannot be opened meanwhile, since their page would offer the same action again. */
   private isPressed = false;
 
   constructor(
     private readonly declared: RecordList<R, F>,
     store: MerchantList | null = null,
+    /** The first day that is shown until the user chooses a period. Defaults to today. */
+    since?: string,
   ) {
     super();
     const tab = declared.tabs?.[0]?.[1] ?? null;
+    this.initialDays = declared.days ?? (() => ({ ...todayAlone(), ...(since && { startDate: since }) }));
+    this.days = this.initialDays;
     this.query = { text: "", tab, ...this.days(), store, ...declared.initial } as ListQuery<F>;
     this.typed = this.query.text;
     this.records = new DatedList(
@@ -55,14 +62,9 @@ export class RecordListState<R, F = object> extends Observed {
     );
   }
 
-  private days(): Partial<ListQuery> {
-    const today = getTodayDate();
-    return this.declared.days?.() ?? { startDate: today, endDate: today };
-  }
-
-  /** The query as it would be sent now: until the user chooses a period, the initial one moves on with the calendar. */
+  /** The query as it would be sent now. */
   get current(): ListQuery<F> {
-    return this.isPeriodChosen ? this.query : { ...this.query, ...this.days() };
+    return { ...this.query, ...this.days?.() };
   }
 
   private moveOn() {
@@ -82,7 +84,7 @@ export class RecordListState<R, F = object> extends Observed {
   /** Changes the query, clears the rows at once and loads the first page. */
   ask(change: Partial<ListQuery> | Partial<ListQuery<F>> = {}) {
     this.query = { ...this.current, ...change };
-    this.isPeriodChosen = !isSamePeriod(this.query, this.days());
+    this.days = [this.initialDays, todayAlone].find((days) => isSamePeriod(this.query, days()));
     return this.records.load();
   }
 

@@ -4,6 +4,7 @@ import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { agrees, type Question } from "#/common/widgets/question";
 import { type Outcome, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import { forget, recall, remember, timeOf } from "#/services/unanswered";
+import { formatDate } from "#/utils/date_util";
 import { holding } from "#/utils/guarded";
 import { writeJson } from "#/utils/json";
 import type { RecordButton } from "#/widgets/record_list/declaration";
@@ -74,14 +75,18 @@ export class ActionRunner {
   /** The label of the action whose outcome is unknown. */
   unknown: string | null = null;
 
-  /** `visitList` opens the list on top of the page, and resolves when the user returns. */
-  constructor(private readonly visitList: () => Promise<unknown>) {}
+  /** The day on which that was sent. */
+  private since = "";
+
+  /** `visitList` opens the list from a day on, on top of the page, and resolves when the user returns. */
+  constructor(private readonly visitList: (since: string) => Promise<unknown>) {}
 
   async press<T extends {}>(action: Action<T>): Promise<Sent<T>> {
     if (!passes(action.checks?.() ?? [])) return { state: "refused" };
     const { makes } = action;
     const equal = makes ? await equalTo(makes) : [];
     const doubted = this.unknown ?? equal.map((one) => `${one.content.label}（${timeOf(one)}）`)[0];
+    if (!this.unknown) this.since = formatDate(new Date(equal[0]?.time ?? Date.now()), "yyyy-MM-dd");
     if (!(await (doubted ? this.insists(action, doubted) : isAgreed(action)))) return { state: "refused" };
     await forget(...equal);
     const sent = makes && (await remember<Made>(DOCUMENT, makes.list, { label: action.label, lines: makes.lines }));
@@ -98,7 +103,7 @@ export class ActionRunner {
       cancelButton: "知道了",
       okButton: LOOK_UP,
     });
-    if (looks) await this.visitList();
+    if (looks) await this.visitList(this.since);
   }
 
   private async insists({ label }: Action<unknown>, doubted: string) {
@@ -110,7 +115,7 @@ export class ActionRunner {
       canCancel: true,
       closable: true,
     });
-    if (looks) await this.visitList();
+    if (looks) await this.visitList(this.since);
     return looks === false;
   }
 }

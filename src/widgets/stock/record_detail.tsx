@@ -9,7 +9,7 @@ import { StateBand } from "#/common/widgets/state_band";
 import type { Entry } from "#/overlay/stack";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
-import type { Path, StoreParams } from "#/router/path";
+import type { ListParams, Path, StoreParams } from "#/router/path";
 import { copyAndTell } from "#/services/copy";
 import type { GoodsCart } from "#/services/stock/goods_cart";
 import { guarded } from "#/utils/guarded";
@@ -76,14 +76,14 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
  */
 export function useDocumentButtons(
   self: Entry<true>,
-  list: Path<StoreParams>,
+  list: Path<ListParams>,
   reload: () => unknown,
   isCurrent: (button: DocumentButton) => Promise<boolean | null>,
   cart = { isUnsaved: false },
 ) {
   const isSending = ref(false);
-  const runner = new ActionRunner(async () => {
-    await Application.pushForResult(list);
+  const runner = new ActionRunner(async (since) => {
+    await Application.pushForResult(list, { since });
     if (self.isOpen) void reload();
   });
   const frozen =

@@ -1,7 +1,8 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { masked } from "#/overlay/loading_mask";
+import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 import { signInAs } from "#/testing/sign_in";
@@ -9,6 +10,7 @@ import { RequestFailed } from "#/utils/request_failed";
 import { type SavedReader, type Step, SubmitFlow } from "./submit_flow";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
+vi.mock("#/router/application", { spy: true });
 beforeEach(() => {
   vi.resetAllMocks();
   signInAs();
@@ -103,6 +105,21 @@ test("an equal document goes out from another form only after a warning, also af
   await equal.press("提交");
   await flowOf().press("提交");
   expect([equal.sent.length, vi.mocked(showAgreeDialog).mock.calls.length]).toEqual([1, 2]);
+});
+
+test("the list in which a lost entry is looked up reaches back to its day", async () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 1, 23, 30), toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const visit = vi.mocked(Application.pushForResult).mockResolvedValue(undefined);
+  const lost = flowOf(() => Promise.reject(new RequestFailed("offline")));
+  await lost.press("提交");
+  vi.setSystemTime(new Date(2026, 2, 2, 8));
+  for (const form of [lost, flowOf()]) {
+    vi.mocked(showAgreeDialog).mockResolvedValueOnce(true);
+    await form.press("提交");
+  }
+  const list = [Routes.stockInRecordListPage, { since: "2026-03-01" }];
+  expect(visit.mock.calls).toEqual([list, list]);
 });
 
 test("between its steps, a new document is compared with what was sent", async () => {

@@ -2,7 +2,7 @@ import { confirm } from "#/common/widgets/comm_dialog";
 import { withMask } from "#/overlay/loading_mask";
 import { stack } from "#/overlay/stack";
 import * as Application from "#/router/application";
-import type { Path, StoreParams } from "#/router/path";
+import type { ListParams, Path } from "#/router/path";
 import type { GoodsCart } from "#/services/stock/goods_cart";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
@@ -47,7 +47,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   /** After a step that `locks`: the form is read-only. */
   frozen = false;
   private readonly done = new Set<string>();
-  private readonly runner = new ActionRunner(() => this.visitList());
+  private readonly runner = new ActionRunner((since) => this.visitList(since));
   private readonly latest: LatestCheck<SavedContent>;
   /** Another till has changed the document, and nothing on the form has to be kept. */
   private isOutdated = false;
@@ -56,7 +56,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     readonly cart: GoodsCart<L>,
     readonly steps: readonly Step<S>[],
     /** The page that lists such documents. */
-    private readonly list: Path<StoreParams>,
+    private readonly list: Path<ListParams>,
     /** Closes the form, after a step that `closes`. */
     private readonly close: () => void,
     /** The document's id or number. Pass it in when a stored document is edited. */
@@ -135,10 +135,10 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   }
 
   /** Documents opened from the list use the same cart, so this document is restored afterwards. */
-  private async visitList() {
+  private async visitList(since: string) {
     const form = stack[stack.length - 1];
     const putBack = this.cart.snapshot();
-    await Application.pushForResult(this.list);
+    await Application.pushForResult(this.list, { since });
     // A sign-out also closes the list. The cart must then stay empty.
     if (form?.isOpen) putBack();
   }
