@@ -61,5 +61,6 @@ export const PurchaseRecordSelectPage = selectPage("PurchaseRecordSelectPage", {
   list: Routes.purchaseRecordListPage,
   steps,
   reader,
+  parties: () => [head.merchantCode, head.supplierCode], // not the deposit
   form: { checks, alwaysSearch: true },
 });

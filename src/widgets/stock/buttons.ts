@@ -9,6 +9,15 @@ import { holding } from "#/utils/guarded";
 import { writeJson } from "#/utils/json";
 import type { RecordButton } from "#/widgets/record_list/declaration";
 
+/** What tells a new document from others, as JSON values. */
+interface NewDocument {
+  /** The page that will list it. */
+  list: string;
+  /** Its store, its supplier and its type, as far as it has them. */
+  parties: readonly unknown[];
+  lines: readonly unknown[];
+}
+
 /** An action on a stock document. It runs its checks, may ask for confirmation, and is then sent once. */
 export interface Action<T> {
   label: string;
@@ -22,8 +31,7 @@ export interface Action<T> {
    * has then been told. Null: it could not be read. Neither sends anything.
    */
   isCurrent?(): Promise<boolean | null>;
-  /** For a new document: the list that it will stand in, and its lines as JSON values. */
-  makes?: { list: string; lines: unknown };
+  makes?: NewDocument;
   /** Sends the request. Resolves to the result, or to null or false after a refusal that has been shown. */
   run(): Promise<T | null | false>;
 }
@@ -57,12 +65,13 @@ async function send<T extends {}>(action: Action<T>, what: string | null): Promi
 
 /** What is remembered of a new document until its response comes, by its list. */
 const DOCUMENT = "document";
-interface Made {
+interface Made extends NewDocument {
   label: string;
-  lines: unknown;
 }
-const equalTo = async ({ list, lines }: NonNullable<Action<unknown>["makes"]>) =>
-  (await recall<Made>(DOCUMENT, list)).filter(({ content }) => writeJson(content.lines) === writeJson(lines));
+/** Whoever enters the goods once more may take them in another order. */
+const textOf = ({ parties, lines }: NewDocument) => writeJson([parties, lines.map(writeJson).sort()]);
+const equalTo = async (made: NewDocument) =>
+  (await recall<Made>(DOCUMENT, made.list)).filter(({ content }) => textOf(content) === textOf(made));
 
 const LOOK_UP = "查看列表";
 
@@ -89,7 +98,7 @@ export class ActionRunner {
     if (!this.unknown) this.since = formatDate(new Date(equal[0]?.time ?? Date.now()), "yyyy-MM-dd");
     if (!(await (doubted ? this.insists(action, doubted) : isAgreed(action)))) return { state: "refused" };
     await forget(...equal);
-    const sent = makes && (await remember<Made>(DOCUMENT, makes.list, { label: action.label, lines: makes.lines }));
+    const sent = makes && (await remember<Made>(DOCUMENT, makes.list, { ...makes, label: action.label }));
     const outcome = await send(action, null);
     if (sent && outcome.state !== "unknown") await forget(sent);
     if (outcome.state !== "refused") this.unknown = outcome.state === "unknown" ? action.label : null;

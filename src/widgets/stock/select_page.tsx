@@ -14,6 +14,8 @@ interface SelectPage<H, L extends object, S> {
   /** `saved` gives the last successful response. */
   steps(saved: () => S | null): Step<S>[];
   reader: SavedReader<S>;
+  /** As in `SubmitFlow`. By default, the `head` of the reader. */
+  parties?(): readonly unknown[];
   /** As in `RecordForm`. */
   form?: { checks?: () => Checks; alwaysSearch?: boolean };
 }
@@ -24,7 +26,7 @@ interface SelectPage<H, L extends object, S> {
  */
 export const selectPage = <H extends object, L extends object, S extends {}>(
   name: string,
-  { title, head, goods, list, steps, reader, form }: SelectPage<H, L, S>,
+  { title, head, goods, list, steps, reader, parties, form }: SelectPage<H, L, S>,
 ) =>
   page<{ isEdit?: boolean }, true | H>(name, ({ isEdit = false }, self) => {
     const flow: SubmitFlow<S, L> = new SubmitFlow(
@@ -34,6 +36,7 @@ export const selectPage = <H extends object, L extends object, S extends {}>(
       () => self.close(true),
       null,
       reader,
+      parties,
     );
     // Until something has been sent, going back returns to the header page and keeps the lines.
     self.onLeave(async () => {

@@ -16,7 +16,7 @@ beforeEach(() => {
   signInAs();
 });
 
-function flowOf(reply: () => Promise<string | null> = async () => "D1", reader?: SavedReader<string>) {
+function flowOf(reply: () => Promise<string | null> = async () => "D1", reader?: SavedReader<string>, store = "S1") {
   const cart = new GoodsCart(PRICED_GOODS);
   cart.addOrUpdateGoods(new Goods({ goodsBarcode: "a", stockInCnt: 1, stockInPrice: 1.425 }));
   const sent: string[] = [];
@@ -36,6 +36,7 @@ function flowOf(reply: () => Promise<string | null> = async () => "D1", reader?:
     close,
     null,
     reader,
+    () => [store],
   );
   const press = (label: string) => flow.press(flow.steps.find((one) => one.label === label)!);
   const open = () => flow.steps.filter((one) => flow.isOpen(one)).map(({ label }) => label);
@@ -93,17 +94,24 @@ test("after a lost response no step is sent without a warning", async () => {
 });
 
 test("an equal document goes out from another form only after a warning, also after a restart", async () => {
-  await flowOf(() => Promise.reject(new RequestFailed("offline"))).press("提交");
+  const begin = (reply?: () => Promise<null>, store?: string) => {
+    const form = flowOf(reply, undefined, store);
+    form.cart.addOrUpdateGoods(new Goods({ goodsBarcode: "b", stockInCnt: 1 }));
+    return form;
+  };
+  await begin(() => Promise.reject(new RequestFailed("offline"))).press("提交");
   signInAs(); // what the app keeps in memory goes with the session
-  const [other, equal] = [flowOf(), flowOf()];
-  other.cart.addOrUpdateGoods(new Goods({ goodsBarcode: "b", stockInCnt: 1 }));
-  await other.press("提交");
-  expect([other.sent.length, vi.mocked(showAgreeDialog).mock.calls.length]).toEqual([1, 0]);
+  for (const other of [flowOf(), begin(undefined, "S2")]) {
+    await other.press("提交");
+    expect([other.sent.length, vi.mocked(showAgreeDialog).mock.calls.length]).toEqual([1, 0]);
+  }
+  const equal = begin();
+  equal.cart.setNewGoodsList([...equal.cart.goodsList].reverse());
   vi.mocked(showAgreeDialog).mockResolvedValueOnce(undefined).mockResolvedValueOnce(false);
   await equal.press("提交");
   expect(equal.sent).toHaveLength(0);
   await equal.press("提交");
-  await flowOf().press("提交");
+  await begin().press("提交");
   expect([equal.sent.length, vi.mocked(showAgreeDialog).mock.calls.length]).toEqual([1, 2]);
 });
 

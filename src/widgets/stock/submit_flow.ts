@@ -63,6 +63,8 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     public saved: S | null = null,
     /** For the steps that have no `isCurrent` of their own. */
     private readonly reader?: SavedReader<S>,
+    /** The store, the supplier and the type of the document. Equal lines for others are another document. */
+    private readonly parties = () => reader?.head() ?? [],
   ) {
     super();
     const held = () => ({ status: null, head: reader?.head() ?? [], lines: linesOf(cart, cart.linesToSend) });
@@ -103,10 +105,10 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   readonly press = guarded(async (step: Step<S>) => {
     if (!this.isOpen(step)) return;
     const { cart, list } = this;
-    const makes = this.saved === null ? { list: list.text, lines: linesOf(cart, cart.linesToSend) } : undefined;
+    const made = { list: list.text, parties: this.parties(), lines: linesOf(cart, cart.linesToSend) };
     const outcome = await this.runner.press({
       ...step,
-      makes,
+      makes: this.saved === null ? made : undefined,
       isCurrent: () => (step.isCurrent ? step.isCurrent() : this.isCurrent()),
       // Nothing on the form can be changed meanwhile, so that it keeps showing what was sent.
       run: () => withMask(() => step.send(this.saved)),
