@@ -81,6 +81,7 @@ export function beginReturn(params: ReturnSelectParams, close: () => void) {
       lines: linesOf(cart, cart.linesToSend),
     }),
     show(changed) {
+      if (!ReturnHelper.isOpen(changed)) return close(); // the list shows how it stands
       cart.setNewGoodsList(ReturnHelper.linesOfDocument(changed));
       cart.keep();
       Object.assign(params, { supplier: changed, reason: changed.remark ?? "" });
@@ -89,7 +90,8 @@ export function beginReturn(params: ReturnSelectParams, close: () => void) {
   });
   if (document) latest.saw(contentOf(document));
   // A return that is new, or whose number did not come back, cannot be read.
-  const isCurrent = async () => !flow.saved?.recordNo || latest.isCurrent({ fits: ReturnHelper.isOpen });
+  const isCurrent = async (isRepeated: boolean) =>
+    !flow.saved?.recordNo || latest.isCurrent({ fits: ReturnHelper.isOpen, isRepeated });
   const sent = () => latest.sent();
 
   const { save, submit, audit } = isTied ? tiedSends(params) : untiedSends(params);

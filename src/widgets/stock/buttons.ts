@@ -28,9 +28,10 @@ export interface Action<T> {
   ask?: Question;
   /**
    * For a document that is stored: reads it again just before sending, and resolves to false if another till has changed it. The user
-   * has then been told. Null: it could not be read. Neither sends anything.
+   * has then been told. Null: it could not be read. Neither sends anything. `isRepeated`: the action has been sent before, and its outcome
+   * is unknown.
    */
-  isCurrent?(): Promise<boolean | null>;
+  isCurrent?(isRepeated: boolean): Promise<boolean | null>;
   makes?: NewDocument;
   /** Sends the request. Resolves to the result, or to null or false after a refusal that has been shown. */
   run(): Promise<T | null | false>;
@@ -53,8 +54,8 @@ export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">,
 const isAgreed = (action: Action<unknown>) => agrees(action.ask, lookOf(action, false));
 
 /** If `what` is null, the caller must report an unknown outcome itself. */
-async function send<T extends {}>(action: Action<T>, what: string | null): Promise<Sent<T>> {
-  const isCurrent = !action.isCurrent || (await holding(() => unlessFailed(action.isCurrent!())));
+async function send<T extends {}>(action: Action<T>, what: string | null, isRepeated = false): Promise<Sent<T>> {
+  const isCurrent = !action.isCurrent || (await holding(() => unlessFailed(action.isCurrent!(isRepeated))));
   if (!isCurrent) return { state: isCurrent === null ? "refused" : "changed" };
   return sendOrLookUp({
     what,
@@ -99,7 +100,7 @@ export class ActionRunner {
     if (!(await (doubted ? this.insists(action, doubted) : isAgreed(action)))) return { state: "refused" };
     await forget(...equal);
     const sent = makes && (await remember<Made>(DOCUMENT, makes.list, { ...makes, label: action.label }));
-    const outcome = await send(action, null);
+    const outcome = await send(action, null, this.unknown === action.label);
     if (sent && outcome.state !== "unknown") await forget(sent);
     if (outcome.state !== "refused") this.unknown = outcome.state === "unknown" ? action.label : null;
     if (outcome.state === "unknown") void this.tellUnknown(action);

@@ -31,11 +31,16 @@ function till(stored: Content) {
   });
   latest.saw(stored);
   const runner = new ActionRunner(async () => {});
-  const press = async (writesNothing = false) => {
+  const press = async (writesNothing = false, isLost = false) => {
     const { state } = await runner.press({
       label: "提交",
-      isCurrent: () => latest.isCurrent({ writesNothing, fits: ({ status }) => status !== AUDITED }),
-      run: async () => sent.push(till.held) > 0,
+      isCurrent: (isRepeated) =>
+        latest.isCurrent({ writesNothing, isRepeated, fits: ({ status }) => status !== AUDITED }),
+      async run() {
+        sent.push(till.held);
+        if (isLost) throw new RequestFailed("offline");
+        return true;
+      },
     });
     return state;
   };
@@ -87,6 +92,18 @@ test("nothing is asked after a lost response, a write of one's own, or where a r
   here.stored = { status: null, head: [], lines: [["690", 3]] };
   expect(await here.press()).toBe("done");
   expect([confirm, showAgreeDialog].map((dialog) => vi.mocked(dialog).mock.calls.length)).toEqual([0, 0]);
+});
+
+test("a second press after a lost response shows what the first has done, and does not deny it", async () => {
+  const here = till(paper(SUBMITTED, 6));
+  here.held = paper(SUBMITTED, 5);
+  expect(await here.press(false, true)).toBe("unknown");
+  // The backend has worked out the amounts anew.
+  here.stored = { ...paper(AUDITED, 5), lines: [["690", 5, 4.2]] };
+  vi.mocked(showAgreeDialog).mockResolvedValueOnce(false);
+  expect(await here.press()).toBe("changed");
+  expect([here.held, here.sent.length]).toEqual([here.stored, 1]);
+  expect(showAgreeDialog).toHaveBeenCalledTimes(1);
 });
 
 test("a deletion names what has changed once, and a document that cannot be read is left alone", async () => {

@@ -1,6 +1,7 @@
 import { findRow } from "#/common/base/page_readers";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { withMask } from "#/overlay/loading_mask";
+import { toast } from "#/overlay/toast";
 import type { GoodsCart } from "#/services/stock/goods_cart";
 import type { Amount } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
@@ -83,6 +84,8 @@ interface Sending<D> {
   writesNothing?: boolean;
   /** Whether the action can be done to a document of this status. By default, while the status is the one that the user has seen. */
   fits?(document: D): boolean;
+  /** The action has been sent before, and its outcome is unknown. */
+  isRepeated?: boolean;
 }
 
 /** Compares a stored document with what the user has seen of it. */
@@ -109,7 +112,7 @@ export class LatestCheck<D> {
    * Whether the action may be sent. If another till has changed the document, the user has been told, or has agreed to overwrite it.
    * Resolves to null if the document could not be read.
    */
-  async isCurrent({ writesNothing = false, fits }: Sending<D> = {}): Promise<boolean | null> {
+  async isCurrent({ writesNothing = false, fits, isRepeated }: Sending<D> = {}): Promise<boolean | null> {
     const document = await withMask(() => this.page.read());
     if (!document) return null;
     const latest = this.page.contentOf(document);
@@ -123,6 +126,13 @@ export class LatestCheck<D> {
     // more changes nothing.
     const isOurs = hasOurLines && haveSameHead(latest, held);
     if (isOurs && !writesNothing && fits?.(document)) return true;
+
+    // The earlier attempt has probably gone through, so the user is not told that nothing was done.
+    if (isRepeated && !hasStatus && !fits?.(document)) {
+      this.page.show(document);
+      toast("单据状态已变化，请核对");
+      return false;
+    }
 
     const isEdited = this.page.isEdited?.() ?? !(haveSameLines(held, seen) && haveSameHead(held, seen));
     if (!isEdited || isOurs) {

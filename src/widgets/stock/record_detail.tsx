@@ -78,7 +78,7 @@ export function useDocumentButtons(
   self: Entry<true>,
   list: Path<ListParams>,
   reload: () => unknown,
-  isCurrent: (button: DocumentButton) => Promise<boolean | null>,
+  isCurrent: (button: DocumentButton, isRepeated: boolean) => Promise<boolean | null>,
   cart = { isUnsaved: false },
 ) {
   const isSending = ref(false);
@@ -95,11 +95,12 @@ export function useDocumentButtons(
       });
     };
   const press = guarded(async (button: DocumentButton) => {
-    const check = frozen(async () => {
-      const answer = await isCurrent(button);
-      if (!answer) hasChanged = true;
-      return answer;
-    });
+    const check = (isRepeated: boolean) =>
+      frozen(async () => {
+        const answer = await isCurrent(button, isRepeated);
+        if (!answer) hasChanged = true;
+        return answer;
+      })();
     const { state } = await runner.press({
       ...button,
       run: frozen(() => button.run()),
@@ -145,7 +146,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       self,
       detail.list,
       () => stored.reloadUnchanged(),
-      (button) => stored.isCurrent(button),
+      (button, isRepeated) => stored.isCurrent(button, isRepeated),
       cart,
     );
     const again = async (document: D) => {

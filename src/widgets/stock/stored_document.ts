@@ -55,8 +55,9 @@ export class StoredDocument<P extends object, D extends object, L extends object
   }
 
   /** Whether the button may be sent; see `LatestCheck`. */
-  isCurrent(button: DocumentButton) {
+  isCurrent(button: DocumentButton, isRepeated: boolean) {
     return this.latest.isCurrent({
+      isRepeated,
       writesNothing: lookOf(button, false) === "danger",
       fits: (document) => this.buttonsOf(document).some((offered) => offered && offered.label === button.label),
     });

@@ -109,7 +109,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     const outcome = await this.runner.press({
       ...step,
       makes: this.saved === null ? made : undefined,
-      isCurrent: () => (step.isCurrent ? step.isCurrent() : this.isCurrent()),
+      isCurrent: (isRepeated) => (step.isCurrent ? step.isCurrent(isRepeated) : this.isCurrent(isRepeated)),
       // Nothing on the form can be changed meanwhile, so that it keeps showing what was sent.
       run: () => withMask(() => step.send(this.saved)),
     });
@@ -130,10 +130,10 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.cart.clear();
   }
 
-  private async isCurrent() {
+  private async isCurrent(isRepeated: boolean) {
     const { reader, saved } = this;
     if (!reader || (saved?.[reader.key] ?? "") === "") return true;
-    return this.latest.isCurrent({ fits: reader.isOpen });
+    return this.latest.isCurrent({ fits: reader.isOpen, isRepeated });
   }
 
   /** Documents opened from the list use the same cart, so this document is restored afterwards. */
