@@ -173,6 +173,7 @@ export function pay(account: Account, order: Order, payment: Payment): number | 
   const { order_pay, remark } = payment;
   if (order.pay_status === 1) return "订单已支付";
   charges.delete(order.order_no); // a new payment takes the place of one that was never confirmed
+  if (order.pay_status === PAY_STATUS.paying) order.pay_status = PAY_STATUS.cancelled;
   const off = offOf(payment);
   if (off < 0) return "优惠金额有误";
   if (sum([off, -discountable(order)]) > 0) return "优惠金额超过可优惠金额";
@@ -192,7 +193,7 @@ export function pay(account: Account, order: Order, payment: Payment): number | 
   } else if (order_pay.pay_type !== CASH) {
     const charge = new Charge(code, done);
     charges.set(order.order_no, charge);
-    if (charge.status === "refused") order.pay_status = PAY_STATUS.refused; // until a later attempt pays it
+    order.pay_status = PAY_STATUS[charge.status]; // while the payer decides, and until a later attempt pays it
     return PAY_STATUS[charge.status];
   }
   done();

@@ -4,7 +4,7 @@ import * as Requests from "#/api/network/requests/order_meal";
 import { ONLY_200, okOrNotMoved, okOrToast } from "#/common/base/base_presenter";
 import { untilPageCount } from "#/common/base/page_readers";
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
-import { cateringInfo } from "#/global";
+import { cateringInfo, onSessionEnd } from "#/global";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import {
   type Discount,
@@ -17,7 +17,7 @@ import {
 import type { Id } from "#/model/record";
 import { type Outcome, sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import type { PayState } from "#/services/payment/payment_follower";
-import { isKnown, remember } from "#/services/unanswered";
+import { recalled, remember } from "#/services/unanswered";
 
 const TABLE_ADVICE = "可能已经成功，请先到桌台列表核对。";
 
@@ -209,16 +209,22 @@ export async function orderPayByOrderNo(
     discount: discount ?? undefined,
     remark: remark ?? undefined,
   };
+  seenPaying.delete(orderNo);
   const reply = await Requests.orderPayByOrderNo(body);
   return okOrNotMoved(reply, ONLY_200, due) ? payStateOf(reply.data) : "refused";
 }
 
-/** Orders whose "failed" status may come from an earlier payment attempt rather than the latest. */
+/** Orders whose "failed" status may come from an earlier payment attempt rather than the latest. True: that attempt is still open. */
 const FAILED_BEFORE = "failed payment";
 
-/** Call this if an earlier payment attempt has failed or still might, so that `askPayState` does not blame the latest attempt. */
-export async function markFailedBefore(orderNo: string) {
-  if (!isKnown(FAILED_BEFORE, orderNo)) await remember(FAILED_BEFORE, orderNo, null);
+/** Orders whose payer was seen deciding since the last payment went out. */
+const seenPaying = new Set<string>();
+onSessionEnd(() => seenPaying.clear());
+
+/** Call this if an earlier payment attempt has failed, or `isOpen` and may fail, so that `askPayState` does not blame the latest attempt. */
+export async function markFailedBefore(orderNo: string, isOpen: boolean) {
+  const isMarked = recalled<boolean>(FAILED_BEFORE, orderNo).some(({ content }) => content || !isOpen);
+  if (!isMarked) await remember(FAILED_BEFORE, orderNo, isOpen);
 }
 
 /** Queries an order's latest payment. An unpaid order counts as "paying", unless it is certain that this attempt has failed. */
@@ -226,7 +232,11 @@ export async function askPayState(merchantCode: string | null, orderNo: string):
   const order = await orderQuery(merchantCode, orderNo, { quietly: true });
   const state = payStateOf(order);
   if (state === "paid") return state;
-  if (state !== "failed" || isKnown(FAILED_BEFORE, orderNo)) return "paying";
-  await markFailedBefore(orderNo); // for the next attempt
+  if (state === "paying") seenPaying.add(orderNo);
+  const earlier = recalled<boolean>(FAILED_BEFORE, orderNo);
+  // An attempt that was under way after all earlier ones had failed is the one that fails now.
+  const isLatest = seenPaying.has(orderNo) ? earlier.every(({ content }) => !content) : earlier.length === 0;
+  if (state !== "failed" || !isLatest) return "paying";
+  await markFailedBefore(orderNo, false); // for the next attempt
   return state;
 }

@@ -108,8 +108,9 @@ export class OrderMealPayPageState extends CheckoutState {
     // Dishes may have been added while the scanner was open.
     if (this.payMethod === PAY_METHOD.scan && !(await this.isCurrent())) return "refused";
     const { merchantCode, orderNo } = this.wanted;
-    const hasFailed = OrderMealPresenter.payStateOf(this.order) === "failed";
-    if (hasFailed || isUnsettled(orderNo)) await OrderMealPresenter.markFailedBefore(orderNo);
+    const before = OrderMealPresenter.payStateOf(this.order);
+    const isOpen = before === "paying" || isUnsettled(orderNo);
+    if (isOpen || before === "failed") await OrderMealPresenter.markFailedBefore(orderNo, isOpen);
     const parts = partsOf(this.payable, this.carried ? { kind: "none" } : this.reduction);
     await sending();
     return OrderMealPresenter.orderPayByOrderNo(merchantCode, orderNo, pay, parts, this.due);

@@ -74,7 +74,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
       this.placed = (await findUnanswered(this.cart)) || null;
       // Of several lost attempts, any may have made this order.
       if (this.placed && this.cart.unanswered.length > 1)
-        await OrderMealPresenter.markFailedBefore(this.placed.orderNo);
+        await OrderMealPresenter.markFailedBefore(this.placed.orderNo, true);
     }
     return this.placed ? OrderMealPresenter.askPayState(merchantCode, this.placed.orderNo) : "paying";
   }
@@ -119,7 +119,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     }
     if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared))
       await moveUnsettled(this.subject, orderNo);
-    else if (isUnsettled(this.subject)) await OrderMealPresenter.markFailedBefore(orderNo); // the earlier payment still may fail
+    else if (isUnsettled(this.subject)) await OrderMealPresenter.markFailedBefore(orderNo, true); // the earlier payment still may fail
     return {
       isPaid,
       order: { merchantCode: cart.orderMenuBean.merchantCode, orderNo },

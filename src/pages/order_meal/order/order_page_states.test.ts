@@ -208,14 +208,17 @@ test.each([true, false])(
 );
 
 test.each([
-  ["was unpaid", 0, false, "支付失败"],
-  ["had failed before", 2, false, "结果未知"],
-  ["still waited for an earlier payment", 0, true, "结果未知"],
-])("a payment is followed and finds pay_status 2, where the order %s", async (_, pay_status, isOpen, word) => {
+  ["was unpaid", 0, false, [2], "支付失败"],
+  ["had failed before", 2, false, [2], "结果未知"],
+  ["had failed before, and its payer was seen deciding", 2, false, [2, 3, 2], "支付失败"],
+  ["still waited for an earlier payment", 0, true, [3, 2], "结果未知"],
+  ["still waited for another till's payment", 3, false, [3, 2], "结果未知"],
+])("a payment is followed and finds pay_status 2, where the order %s", async (_, pay_status, isOpen, later, word) => {
   const { replies } = fakeBackend({
     order: ok(ours({ pay_status })),
     "order/pay/no": () => {
-      replies.order = ok(ours({ pay_status: 2 }));
+      const unread = [...later];
+      replies.order = () => ok(ours({ pay_status: unread.length > 1 ? unread.shift() : unread[0] }));
       return ok({ payStatus: 3 });
     },
   });
