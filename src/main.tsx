@@ -8,12 +8,14 @@ import homePages from "#/pages/home/pages";
 import { CateringLoginPage } from "#/pages/login/catering_login_page";
 import * as Application from "#/router/application";
 import { startCrashGuard } from "#/services/crash_guard";
+import { followTaps } from "#/utils/second_tap";
 
 const app = createApp(OverlayHost);
 startCrashGuard(app);
 // The route table is large, so it loads after the home page is shown, or earlier if a page needs it.
 const loadTable = async () => (await import("./route_table")).routeTable;
 Application.configure(homePages, loadTable);
+followTaps(); // before all others, whose taps and keys it may keep
 followScanner(); // first, since it decides which keys the others get
 followBackKey();
 followKeyboard();

@@ -1,5 +1,18 @@
 import type { Page } from "@playwright/test";
-import { button, expect, HEAD_OFFICE, heading, loseAnswer, openPage, STORE, signIn, tap, test, top } from "./journey";
+import {
+  button,
+  expect,
+  HEAD_OFFICE,
+  heading,
+  loseAnswer,
+  openPage,
+  STORE,
+  settled,
+  signIn,
+  tap,
+  test,
+  top,
+} from "./journey";
 
 const cards = (page: Page, text: string | RegExp) => top(page).getByRole("article").filter({ hasText: text });
 /** One with several dishes, without a discount or a refund. */
@@ -86,6 +99,27 @@ test("a takeaway order goes from the first bell to the guest, on its card, in th
   await expect(order).toContainText("配送中");
   await order.getByRole("button", { name: "配送完成" }).click();
   await expect(order).toContainText("已完成");
+});
+
+test("a second tap does not take the order's next step, and the next order's button works at once", async ({
+  page,
+}) => {
+  await signIn(page, STORE);
+  await openPage(page, "/takeoutOrderPage");
+  const accept = button(page, "确认接单");
+  const { x, y, width, height } = (await accept.first().boundingBox())!;
+  await page.evaluate(() => {
+    const now = performance.now(); // a busy machine may take longer than the place rests
+    performance.now = () => now;
+  });
+  for (let taps = 0; taps < 2; taps++) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await settled(page);
+  }
+  await expect(top(page).getByRole("article").first()).toContainText("待出餐");
+  const waiting = await accept.count();
+  await accept.first().click();
+  await expect(accept).toHaveCount(waiting - 1);
 });
 
 test("the rice beside a weighed fish is refunded alone, and once, although the response is lost; then the fish", async ({

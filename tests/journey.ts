@@ -1,6 +1,6 @@
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
-import { test as base, expect, type Page, type Route } from "@playwright/test";
+import { test as base, expect, type Frame, type Page, type Route } from "@playwright/test";
 
 type Demo = { port: number; faults: string[]; close(): void };
 
@@ -11,11 +11,16 @@ export async function serve(build: string): Promise<Demo> {
 }
 
 /** What the browser notes of the app's requests: how many are open, and how many of those the journey holds back. */
-declare const traffic: { open: number; held: number };
+declare const traffic: { open: number; held: number; ignoresTap: boolean };
 
 /** Runs in the browser. A request is open until its response has been read. */
 function countRequests() {
-  Object.assign(window, { traffic: { open: 0, held: 0 } });
+  Object.assign(window, { traffic: { open: 0, held: 0, ignoresTap: false } });
+  // The app stops a tap at the window, so that it never reaches the document.
+  const noteTap = (at: EventTarget, ignoresTap: boolean) =>
+    at.addEventListener("click", () => Object.assign(traffic, { ignoresTap }), true);
+  noteTap(window, true);
+  noteTap(document, false);
   const counted = <T>(work: Promise<T>) => {
     traffic.open++;
     return work.finally(() => {
@@ -64,6 +69,16 @@ export const test = base.extend<{ demo: Demo }>({
     page.goto = (...given) => settled(page).then(() => goto.apply(page, given));
     page.reload = (...given) => settled(page).then(() => reload.apply(page, given));
     page.goBack = (...given) => settled(page).then(() => goBack.apply(page, given));
+    // Where a change was just started, taps do nothing for a second. A journey that goes on at that place presses until one counts.
+    const frame = page.mainFrame();
+    const { click } = Object.getPrototypeOf(frame) as Frame;
+    frame.click = async (...given) => {
+      await click.apply(frame, given);
+      while (await page.evaluate(() => traffic.ignoresTap)) {
+        await page.waitForTimeout(100);
+        await click.apply(frame, given);
+      }
+    };
     await use(page);
     expect(errors, "uncaught errors").toEqual([]);
   },

@@ -1,5 +1,6 @@
 import { type InjectionKey, shallowReactive, shallowRef, type VNodeChild } from "vue";
-import { isActingSince, nextMoment } from "#/utils/guarded";
+import { isActingSince } from "#/utils/guarded";
+import { nextMoment } from "#/utils/moment";
 
 /**
  * page: slides in from the right. rise: a page from below. dialog: in the middle of a dimmed page. sheet: from the bottom edge.

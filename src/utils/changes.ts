@@ -1,10 +1,15 @@
+import { noteNews } from "./second_tap";
+
 let count = 0;
 
 /** How many changes this device has made on the backends, or may have made. What was read at a lower count may be out of date. */
 export const changeCount = () => count;
 
 /** The client calls it for every changing request that was not refused. */
-export const countChange = () => void count++;
+export function countChange() {
+  count++;
+  noteNews();
+}
 
 /** Whether a change was made, or may have been, while the user was on a page: `await madeChange(Application.pushForResult(…))`. */
 export async function madeChange(visit: Promise<unknown>) {

@@ -1,8 +1,6 @@
 import { shallowReactive } from "vue";
-
-let moments = 0;
-/** A number that is greater at every call. It tells which came first, a page or an action. */
-export const nextMoment = () => ++moments;
+import { nextMoment } from "./moment";
+import { startedByTap } from "./second_tap";
 
 /** When each of the running actions began. */
 const running = shallowReactive(new Set<number>());
@@ -14,11 +12,13 @@ export const isActingSince = (from: number, until = Number.POSITIVE_INFINITY) =>
 /** Until `work` has ended, no page, sheet or dialog that is open now can be left. What `work` itself opens can. */
 export async function holding<T>(work: () => Promise<T>): Promise<T> {
   const began = nextMoment();
+  const end = startedByTap();
   running.add(began);
   try {
     return await work();
   } finally {
     running.delete(began);
+    end();
   }
 }
 

@@ -5,7 +5,8 @@ import { masked } from "#/overlay/loading_mask";
 import { toast, toasts } from "#/overlay/toast";
 import { signInAs } from "#/testing/sign_in";
 import { changeCount } from "#/utils/changes";
-import { isActingSince, nextMoment } from "#/utils/guarded";
+import { isActingSince } from "#/utils/guarded";
+import { nextMoment } from "#/utils/moment";
 import { RequestFailed } from "#/utils/request_failed";
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();
