@@ -12,7 +12,7 @@ interface Props {
 
 /** The bottom tab bar, with an icon above each label. */
 export const BottomTabs = defineComponent((props: Props) => () => (
-  <nav class={css.bar}>
+  <nav class={css.bar} aria-label="主导航">
     {props.tabs.map(({ label, picture }, i) => (
       <button
         key={label}

@@ -1,7 +1,7 @@
 import { Calendar, type CalendarDayItem, type CalendarInstance } from "vant/es/calendar";
 import "vant/es/style/base.css";
 import "vant/es/calendar/index.css"; // only the calendar's own styles, without those of its unused dependencies
-import { defineComponent, nextTick, onMounted, ref, useId } from "vue";
+import { defineComponent, nextTick, onMounted, ref } from "vue";
 import { formatDate } from "#/utils/date_util";
 import css from "./month_calendar.module.css";
 import { Picture } from "./picture";
@@ -32,27 +32,15 @@ function lunarName(date: Date, format: Intl.DateTimeFormat) {
   return `${"初十廿"[Math.floor((day - 1) / 10)]}${NUMERALS[(day - 1) % 10]}`;
 }
 
-/** Vant only greys a day that cannot be chosen; screen readers must be told too. */
-const dayText = ({ type }: CalendarDayItem, text?: string | number) => (
-  <span aria-disabled={type === "disabled" || undefined}>{text}</span>
-);
-
 /** An arrow is drawn inside Vant's own element, which takes its taps. */
 type Arrow = { disabled: boolean };
 
-/** Vant puts the days straight into a grid. Screen readers need a row around each week, which here owns its days. */
-function groupWeeks(grid: Element, id: string) {
-  for (const row of grid.querySelectorAll("[role=row]")) row.remove();
-  const weeks = new Map<number, string[]>();
-  for (const [i, day] of grid.querySelectorAll<HTMLElement>("[role=gridcell]").entries()) {
-    day.id = `${id}-${i}`;
-    weeks.set(day.offsetTop, [...(weeks.get(day.offsetTop) ?? []), day.id]);
-  }
-  for (const days of weeks.values()) {
-    const row = document.createElement("div");
-    row.setAttribute("role", "row");
-    row.setAttribute("aria-owns", days.join(" "));
-    grid.append(row);
+/** Vant calls the days a grid, but gives it no rows, and only greys a day that cannot be chosen. To screen readers they are buttons. */
+function correctRoles(calendar: Element) {
+  for (const grid of calendar.querySelectorAll("[role=grid]")) grid.setAttribute("role", "group");
+  for (const day of calendar.querySelectorAll("[role=gridcell], [role=button]")) {
+    day.setAttribute("role", "button");
+    day.setAttribute("aria-disabled", String(!day.hasAttribute("tabindex")));
   }
 }
 
@@ -65,11 +53,9 @@ export const MonthCalendar = defineComponent((props: Props) => {
     className: day.date?.toDateString() === new Date().toDateString() && [css.today, !lunar && css.dotted],
   });
   const calendar = ref<CalendarInstance>();
-  const id = useId();
   const showMonth = async () => {
     await nextTick();
-    const grid = (calendar.value?.$el as Element | undefined)?.querySelector("[role=grid]");
-    if (grid) groupWeeks(grid, id);
+    if (calendar.value) correctRoles(calendar.value.$el);
   };
   onMounted(showMonth);
   /** The first end of a range, kept until the second is tapped. */
@@ -103,8 +89,6 @@ export const MonthCalendar = defineComponent((props: Props) => {
     >
       {{
         subtitle: ({ date = new Date() }: { date?: Date }) => formatDate(date, "yyyy 年 M 月"),
-        text: (day: CalendarDayItem) => dayText(day, day.text),
-        "bottom-info": (day: CalendarDayItem) => dayText(day, day.bottomInfo),
         "prev-month": ({ disabled }: Arrow) => (
           <button type="button" aria-label="上个月" disabled={disabled}>
             <Picture name="ic_date_left" size={22} />

@@ -14,7 +14,7 @@ export const TabBar = defineComponent(
     };
     watch(() => props.current, centre, { flush: "post" });
     return () => (
-      <nav ref={bar} class={css.bar}>
+      <nav ref={bar} class={css.bar} aria-label="标签">
         {props.titles.map((title, i) => (
           <button
             key={title}
