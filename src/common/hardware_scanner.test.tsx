@@ -5,7 +5,7 @@ import { bind } from "#/common/form";
 import { ENTRY, type Entry, isUserHeld, open } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
 import { holding } from "#/utils/guarded";
-import { followScanner, useHardwareScanner } from "./hardware_scanner";
+import { followScanner, undoesScan, useHardwareScanner } from "./hardware_scanner";
 import { LinearLayout } from "./widgets/form_rows";
 import { NumberField } from "./widgets/number_field";
 import { NumberPad } from "./widgets/number_pad";
@@ -158,6 +158,25 @@ test("what a number did not take is told before the next tap, and never of a sca
   await press("5", 5000);
   host.querySelector("button")!.dispatchEvent(new Event("pointerdown", { bubbles: true }));
   expect([form.count, toasts.current?.text]).toEqual([BEFORE.count, "最多输入4位"]);
+});
+
+test("a scan is undone around its field too, also after the device's clock is set back", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const undone: string[] = [];
+  const form = reactive({ count: 5 as number | null });
+  const host = document.body.appendChild(document.createElement("div"));
+  onTestFinished(() => host.remove());
+  createApp(() => (
+    <div class="line" {...undoesScan(() => () => undone.push("line"))}>
+      <NumberField {...bind(form, "count")} />
+    </div>
+  )).mount(host);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  host.querySelector("input")!.focus();
+  await press("Shift", 5000);
+  for (const key of [...CODE, "Enter"]) await press(key, 5);
+  expect([form.count, undone]).toEqual([5, ["line"]]);
 });
 
 test("keys of an input method and held keys are no scan", async () => {

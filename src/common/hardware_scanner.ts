@@ -106,7 +106,9 @@ const isTextField = (target: HTMLElement) => !!target.matches?.(TEXT_FIELD);
 function follow(one: Burst, target: HTMLInputElement) {
   const isField = isTextField(target);
   const undo: Undo[] = [];
-  (isField ? target : document).dispatchEvent(new CustomEvent("beforescan", { bubbles: true, detail: undo }));
+  // Each element gets an event of its own: after the device's clock is set back, Vue hands one that bubbles to the innermost only.
+  for (let at: Node | null = isField ? target : document; at; at = at.parentElement)
+    at.dispatchEvent(new CustomEvent("beforescan", { detail: undo }));
   one.hasMoved = one.target !== null;
   one.target = target;
   one.isNumber = undo.length > 0 || (isField && target.matches(NUMBER_FIELD) && !target.matches(CODE_FIELD));

@@ -39,7 +39,7 @@ export function useNumberKeys(typed: TypedNumber) {
     const { value } = typed;
     return () => typed.onChange(value);
   });
-  const remember = (event: Event) => event.target === document && isOnTop() && onBeforescan(event as CustomEvent);
+  const remember = (event: Event) => isOnTop() && onBeforescan(event as CustomEvent);
   window.addEventListener("keydown", listen, true);
   document.addEventListener("beforescan", remember);
   onUnmounted(() => {

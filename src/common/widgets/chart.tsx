@@ -3,7 +3,7 @@ import * as colors from "#/resource/color_barchart_res";
 import { moneyText } from "#/utils/money";
 import css from "./chart.module.css";
 import { pathThrough, share, spread } from "./chart_geometry";
-import { followsSideways } from "./sideways";
+import { followSideways } from "./sideways";
 
 // The charts are plain elements and SVG: the browser lays their labels out, and a weak terminal has no library to load.
 
@@ -63,7 +63,8 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
     touched.value = Math.max(0, Math.min(length - 1, Math.floor(((clientX - left) / width) * length)));
   };
   watch(() => props.points, release);
-  const sideways = followsSideways();
+  const root = ref<HTMLElement>();
+  followSideways(root);
 
   return () => {
     const { points } = props;
@@ -76,13 +77,13 @@ const Line = defineComponent((props: { points: Points; curved: boolean }) => {
     return withScale(
       top,
       <div
+        ref={root}
         class={css.line}
         onPointerdown={touch}
         onPointermove={touch}
         onPointercancel={release}
         // A finger hides the point it touches, so the tooltip stays after the finger is lifted.
         onPointerleave={({ pointerType }) => pointerType === "mouse" && release()}
-        {...sideways}
       >
         <svg viewBox="0 0 100 100" preserveAspectRatio="none" aria-hidden="true">
           <path d={pathThrough(spots, props.curved)} />

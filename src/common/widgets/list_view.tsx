@@ -5,6 +5,7 @@ import { Spinner } from "#/overlay/spinner";
 import type { Context } from "./context";
 import css from "./list_view.module.css";
 import { LoadFailed } from "./load_failed";
+import { listenOn } from "./native_events";
 import { Nothing } from "./nothing";
 import { RefreshView } from "./refresh_view";
 import { type RowGroups, VirtualRows } from "./virtual_rows";
@@ -38,6 +39,7 @@ export const ListView = defineComponent(
     { slots }: Context<"header">,
   ) => {
     const scroller = ref<HTMLElement>();
+    const body = ref<HTMLElement>();
     const footer = ref<HTMLElement>();
     const { list } = props;
     const drawn = ref(STEP);
@@ -108,12 +110,12 @@ export const ListView = defineComponent(
       return <VirtualRows items={list.rows} row={row} columns={columns} groups={groups} onShow={show} />;
     };
     // The CSS overlay blocks taps on outdated rows; this also blocks Enter on a focused button.
-    const onClickCapture = (event: Event) => list.isOutdated && event.stopPropagation();
+    listenOn(body, "click", (event) => list.isOutdated && event.stopPropagation(), { capture: true });
     return () => (
       <div ref={scroller} class={css.scroller}>
         <RefreshView onRefresh={() => list.reload({ fromTop: true })}>
           {slots.header?.()}
-          <div class={[css.rows, list.isOutdated && css.outdated]} aria-busy={list.isOutdated} {...{ onClickCapture }}>
+          <div ref={body} class={[css.rows, list.isOutdated && css.outdated]} aria-busy={list.isOutdated}>
             {rows()}
           </div>
           {list.status === "end" && list.rows.length === 0 ? nothing() : foot()}

@@ -1,9 +1,11 @@
 // @vitest-environment happy-dom
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { createApp, nextTick } from "vue";
 import { SwipeRow } from "./swipe_row";
 
 test("a swipe shows the actions; a tap on the row only closes them, and a tap on one runs it", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
   const [openRecord, remove] = [vi.fn(), vi.fn()];
   const host = document.body.appendChild(document.createElement("div"));
   createApp(() => (
@@ -15,6 +17,7 @@ test("a swipe shows the actions; a tap on the row only closes them, and a tap on
   )).mount(host);
   const row = host.firstElementChild as HTMLElement;
   const [record, action] = [...host.querySelectorAll("button")];
+  vi.setSystemTime(Date.now() - 3_600_000); // the device's clock is set back
   row.setPointerCapture = () => {};
   Object.defineProperty(action!.parentElement, "offsetWidth", { value: 72 });
   const point = (type: string, clientX: number) =>

@@ -1,7 +1,8 @@
 import { defineComponent, onUnmounted, ref, watch } from "vue";
 import { Button } from "./button";
 import type { Context } from "./context";
-import { followsSideways } from "./sideways";
+import { listenOn } from "./native_events";
+import { followSideways } from "./sideways";
 import css from "./swipe_row.module.css";
 
 export interface SwipeAction {
@@ -28,7 +29,7 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
   let from: { x: number; y: number; pulled: number } | null = null;
   let hasPulled = false;
 
-  const sideways = followsSideways();
+  followSideways(row);
   const width = () => side.value?.offsetWidth ?? 0;
   const start = ({ clientX: x, clientY: y }: PointerEvent) => {
     from = { x, y, pulled: isOpen.value ? width() : 0 };
@@ -66,6 +67,7 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
     event.preventDefault();
     if (!hasPulled) isOpen.value = false;
   };
+  listenOn(row, "click", tapRow, { capture: true });
   const tapAction = (action: SwipeAction) => {
     isOpen.value = false;
     return action.onClick();
@@ -89,15 +91,7 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
     </div>
   );
   return () => (
-    <div
-      ref={row}
-      class={css.row}
-      onPointerdown={start}
-      onPointermove={move}
-      onPointerup={end}
-      onPointercancel={end}
-      {...{ ...sideways, onClickCapture: tapRow }}
-    >
+    <div ref={row} class={css.row} onPointerdown={start} onPointermove={move} onPointerup={end} onPointercancel={end}>
       {slots.default?.()}
       {props.actions.length > 0 && actions()}
     </div>
