@@ -5,6 +5,7 @@ import { OrderGoods } from "#/model/retail_order/order_goods";
 import { ShopOrderTakeout } from "#/model/shop/shop_order_takeout";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
+import { createGoodsLine } from "./print_format_helper";
 
 const printer = vi.hoisted(() => ({ tell: (_: number) => {}, jobs: [] as { data: object[] }[] }));
 vi.mock("#/platform/bluetooth_printer", () => ({
@@ -98,6 +99,16 @@ test("a collection's receipt, printed once more with all that an order can have"
   expect(backend.sent(CLOUD_RECEIPT)).toHaveLength(1);
 });
 
+test.each([
+  ["3.5", "2", "7.0", "            3.5    2     7.0"],
+  [null, "2", "7.0", "                   2     7.0"],
+  ["1288.88", "2", "2577.76", "            1288.88 2    2577.76"],
+  ["1.5", "123456", "185184.0", "          1.5    123456 185184.0"],
+  ["128888.88", "12", "1546666.56", "         128888.88 12 1546666.56"],
+])("price %s and quantity %s keep a space between them, and the row fits the paper", (price, quantity, amount, row) => {
+  expect(createGoodsLine(amount, quantity, "", price)).toBe(`\r\n${row}`);
+});
+
 test("a first receipt leaves out what there is nothing to say of, and asks no cloud printer", async () => {
   printReceipt(30, "", "A2", { discountAmount: 0, refundAmount: 0 });
   const [lines] = await papers();
@@ -154,7 +165,10 @@ const order = (more: object = {}) =>
     expectTime: "18:00",
     fetchCode: "1001",
     createTime: "20260501120000",
-    orderMallGoodsList: [{ goodsName: "沙茶面", goodsQuantity: 2, goodsPrice: 18.8 }],
+    orderMallGoodsList: [
+      { goodsName: "沙茶面", goodsQuantity: 2, goodsPrice: 18.8 },
+      { goodsName: "全羊宴", goodsQuantity: 1, goodsPrice: 1288.88 },
+    ],
     packageFee: 2,
     deliveryFeeAmount: 0,
     totalAmount: 39.6,
@@ -184,6 +198,8 @@ test("a mall order prints the store's copy, then the customer's", async () => {
     "商品名称          数量    单价",
     "沙茶面",
     "                  *2    ￥18.8",
+    "全羊宴",
+    "                 *1    ￥1288.88", // its price would not fit under the title
     RULE,
     "包装费:￥2.0",
     "总计:￥39.6",

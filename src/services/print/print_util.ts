@@ -13,7 +13,7 @@ import { type Amount, moneyText } from "#/utils/money";
 import { randomInt, realText } from "#/utils/num_util";
 import { isEmpty } from "#/utils/string_tool";
 import { PrintFactory } from "./custom_bluetooth_print";
-import { createDashedLine, createGoodsLine, createGoodsTitle, createSpace } from "./print_format_helper";
+import { createDashedLine, createGoodsLine, createGoodsTitle, createSpace, fitRow } from "./print_format_helper";
 
 const price = (amount: Amount) => moneyText(amount, { format: "real" });
 
@@ -171,7 +171,9 @@ const goodsBlock = (heading: string, goods: ShopOrderGoods[], noteOf: (goods: Sh
         ...goods.flatMap((one) => [
           label((one.goodsName ?? "") + noteOf(one)),
           label(
-            `${createSpace(18)}*${one.goodsQuantity ?? 0}${one.goodsPrice === null ? "" : `${createSpace(4)}${price(one.goodsPrice)}`}`,
+            fitRow(
+              `${createSpace(18)}*${one.goodsQuantity ?? 0}${one.goodsPrice === null ? "" : `${createSpace(4)}${price(one.goodsPrice)}`}`,
+            ),
           ),
         ]),
         rule(),
