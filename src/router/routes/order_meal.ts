@@ -37,10 +37,13 @@ export const orderMeal = {
       isSelectedPrint?: boolean;
     }
   >("/orderMealDetailPage"),
-  /** After a pay-first payment has failed, `granted` and `sentOff` are the manual discount and the amount off that were sent. */
-  orderMealPayPage: new Path<PlacedOrder & { granted?: Granted; sentOff?: number; businessType?: 0 | 1 }>(
-    "/orderMealPayPage",
-  ),
+  /**
+   * After a pay-first payment has failed, `granted` and `sentOff` are the manual discount and the amount off that were sent, and `meal`
+   * is the cart's.
+   */
+  orderMealPayPage: new Path<
+    PlacedOrder & { granted?: Granted; sentOff?: number; meal?: string | undefined; businessType?: 0 | 1 }
+  >("/orderMealPayPage"),
   orderMealPrePayPage: new Path("/orderMealPrePayPage"),
   orderMealResultPage: new Path<PlacedOrder & CheckoutFacts>("/orderMealResultPage"),
   /** Closes with the voucher that was scanned. */

@@ -197,10 +197,14 @@ export class OrderMealManager extends Observed {
 
   /** Sets each menu dish's `buyCnt` to its count in the cart, summed over all its variants. */
   resetGoodsListBadge(dishes: GoodsModel[]) {
-    const counts = new Map<Id, number>();
-    for (const { goodsId, goodsCnt } of this.goodsList) counts.set(goodsId, (counts.get(goodsId) ?? 0) + goodsCnt);
+    const counts = this.countDishes();
     for (const dish of dishes) dish.buyCnt = counts.get(dish.goodsId) ?? 0;
     return dishes;
+  }
+  private countDishes() {
+    const counts = new Map<Id, number>();
+    for (const { goodsId, goodsCnt } of this.goodsList) counts.set(goodsId, (counts.get(goodsId) ?? 0) + goodsCnt);
+    return counts;
   }
 
   private find(goods: OrderMenuGoods) {
@@ -208,6 +212,8 @@ export class OrderMealManager extends Observed {
     return this.goodsList.find((line) => line.identity === identity);
   }
   private insert(goods: OrderMenuGoods, count: number) {
+    // The cart was emptied, so this is another meal. Only if it is the same again, its bill asks about the last payment.
+    if (this.isPickup && !this.goodsList.length) void moveUnsettled(this.key, newKey());
     goods.goodsCnt = count;
     this.goodsList.unshift(goods);
   }
@@ -219,7 +225,14 @@ export class OrderMealManager extends Observed {
 
   /** Where the guests sit. At a pickup store all are at one place. */
   get place() {
-    return atTable(this.orderMenuBean.table?.tableId ?? null);
+    const { merchantCode, table } = this.orderMenuBean;
+    return table?.tableId == null ? `store ${merchantCode}` : atTable(table.tableId);
+  }
+  /** What a meal that is collected is known by, as no table leads to its order: its store, amount and dishes. */
+  get meal() {
+    if (!this.isPickup) return undefined;
+    const dishes = [...this.countDishes()].filter(([, count]) => count > 0).map(([id, count]) => `${id}×${count}`);
+    return [this.place, this.amount, ...dishes.sort()].join(" ");
   }
   /** The cart is about to be paid. Returns the bills that were open at this table when the app was closed. */
   async openBill() {

@@ -3,7 +3,7 @@ import type { Id } from "#/model/record";
 import { amend, forget, recall, recalled, remember } from "#/services/unanswered";
 
 // Vouchers that were redeemed for a meal which is not paid yet. They are already used up, so no screen may drop them without
-// asking, and a restart must not lose them. They are stored by holder: an order number, a cart's key, or `atTable(…)`.
+// asking, and a restart must not lose them. They are stored by holder: an order number, a cart's key, or a cart's `place`.
 
 interface Redeemed {
   coupons: readonly CouponConsumes[];

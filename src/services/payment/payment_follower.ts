@@ -18,6 +18,8 @@ export interface Payment {
    * `ask`, and needs the user's consent if it is still unknown. Omit it where payments are independent of each other.
    */
   subject?: string;
+  /** What is bought, for `takeOverUnsettled`: a text that is the same whenever the same is bought. */
+  goods?: string | undefined;
   /** Sends the payment. A `RequestFailed` from it means that the response was lost. */
   start: (sending: Sending) => Promise<PayState>;
   /** Queries the payment that was sent last. It must return "paying" for as long as the state may still change. */
@@ -44,19 +46,27 @@ const PAYMENT = "payment";
 interface Remembered {
   /** The user has agreed to pay again although the outcome is unknown, and need not be asked about it once more. */
   isReplaced: boolean;
+  goods?: string | undefined;
 }
 
 /** Whether an earlier payment of the subject has an unknown outcome. Not to be asked before `collect` has begun. */
 export const isUnsettled = (subject: string) => isKnown(PAYMENT, subject);
 /** Marks a subject as having an unknown payment. */
-export const markUnsettled = (subject: string) => remember<Remembered>(PAYMENT, subject, { isReplaced: false });
+export const markUnsettled = (subject: string, goods?: string) =>
+  remember<Remembered>(PAYMENT, subject, { isReplaced: false, goods });
 /** The unknown payments of one subject are now another's, as when a cart has become an order. */
 export const moveUnsettled = (from: string, to: string) =>
   Promise.all(recalled(PAYMENT, from).map((one) => amend({ ...one, subject: to })));
 
+/** The unknown payments for the same goods are now this subject's, so that its next payment asks about them. */
+export async function takeOverUnsettled(goods: string, subject: string) {
+  const same = (await recall<Remembered>(PAYMENT)).filter(({ content }) => content.goods === goods);
+  await Promise.all(same.map((one) => amend({ ...one, subject })));
+}
+
 /** Takes a payment and polls until it is settled or the user stops waiting. It is never sent a second time without asking. */
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {
-  const { subject } = payment;
+  const { subject, goods } = payment;
   if (subject === undefined) return send(payment, view);
   const earlier = await recall<Remembered>(PAYMENT, subject);
   const doubted = earlier.filter(({ content }) => !content.isReplaced);
@@ -74,8 +84,8 @@ export async function collect(payment: Payment, view: PaymentView): Promise<PayS
 
   const sent: Unanswered[] = [];
   const sending = async () => {
-    for (const one of doubted) await amend({ ...one, content: { isReplaced: true } });
-    sent.push(await markUnsettled(subject));
+    for (const one of doubted) await amend({ ...one, content: { ...one.content, isReplaced: true } });
+    sent.push(await markUnsettled(subject, goods));
   };
   const state = await send(payment, view, sending);
   if (state !== "unknown") await forget(...sent);

@@ -44,6 +44,8 @@ export abstract class CheckoutState extends Observed {
 
   /** For `collectPayment`: the key of what is being paid, the query for its status, and the payment request. */
   protected abstract readonly subject: string;
+  /** The cart's `meal`. */
+  protected abstract readonly meal: string | undefined;
   protected abstract ask(): Promise<PayState>;
   protected abstract send(pay: OrderPay, sending: Sending): Promise<PayState>;
 
@@ -136,6 +138,7 @@ export abstract class CheckoutState extends Observed {
     const { due } = this;
     return collectPayment({
       subject: this.subject,
+      goods: this.meal,
       amount: due,
       start: async (sending) => {
         if (this.due === due) return this.start(sending);

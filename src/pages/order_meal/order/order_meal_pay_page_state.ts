@@ -11,13 +11,14 @@ import { isUnsettled, type PayState, type Sending } from "#/services/payment/pay
 import { cents } from "#/utils/money";
 import { CheckoutState, DUE_CHANGED, PAY_METHOD, type Sold } from "./checkout_state";
 
-/** The order to be paid. If its pay-first payment has just failed, also the discount that was sent with it. */
+/** The order to be paid. If its pay-first payment has just failed, also the discount that was sent with it, and the cart's `meal`. */
 export interface PayParams {
   merchantCode: string | null;
   orderNo: string;
   businessType?: 0 | 1;
   granted?: Granted;
   sentOff?: number;
+  meal?: string | undefined;
 }
 
 const IS_PAID = "该订单已支付";
@@ -100,6 +101,9 @@ export class OrderMealPayPageState extends CheckoutState {
 
   protected get subject() {
     return this.wanted.orderNo;
+  }
+  protected get meal() {
+    return this.wanted.meal;
   }
   protected ask() {
     return OrderMealPresenter.askPayState(this.wanted.merchantCode, this.wanted.orderNo);

@@ -17,11 +17,11 @@ export const OrderMealPrePayPage = page("OrderMealPrePayPage", () => {
   const pay = guarded(async () => {
     const placed = await state.pay();
     if (!placed) return;
-    const { order, isPaid, facts, granted, sentOff } = placed;
+    const { order, isPaid, facts, granted, sentOff, meal } = placed;
     const how = { clearStack: true };
     try {
       if (isPaid) await Application.push(Routes.orderMealResultPage, { ...order, ...facts }, how);
-      else await Application.push(Routes.orderMealPayPage, { ...order, granted, sentOff, businessType: 1 }, how);
+      else await Application.push(Routes.orderMealPayPage, { ...order, granted, sentOff, meal, businessType: 1 }, how);
     } finally {
       cart.clearAll();
     }

@@ -13,6 +13,7 @@ import {
   moveUnsettled,
   type PayState,
   type Sending,
+  takeOverUnsettled,
 } from "#/services/payment/payment_follower";
 import { forget } from "#/services/unanswered";
 import { moneyText } from "#/utils/money";
@@ -46,7 +47,8 @@ export class OrderMealPrePayPageState extends CheckoutState {
     const { cart, holder } = this;
     const left = await cart.openBill();
     const keys = left.map(({ content }) => content);
-    if (keys.some(isUnsettled)) await markUnsettled(this.subject); // the other cart may still be open in another window
+    // The other cart may still be open in another window, so its payment stays with it too.
+    if (!cart.isPickup && keys.some(isUnsettled)) await markUnsettled(this.subject);
     const holders = [cart.place, ...keys].filter((one) => couponsOf(one).length > 0);
     if (holders.length) {
       const amount = moneyText(faceAmount(holders.flatMap(couponsOf)));
@@ -66,6 +68,9 @@ export class OrderMealPrePayPageState extends CheckoutState {
 
   protected get subject() {
     return this.holder;
+  }
+  protected get meal() {
+    return this.cart.meal;
   }
   protected async ask(): Promise<PayState> {
     const { merchantCode, table } = this.cart.orderMenuBean;
@@ -104,8 +109,9 @@ export class OrderMealPrePayPageState extends CheckoutState {
 
   /** Resolves to the order once the backend has it, paid or not. The cart must not be used for a second order after that. */
   async pay() {
-    const { cart } = this;
+    const { cart, meal } = this;
     this.isCleared = false;
+    if (meal) await takeOverUnsettled(meal, this.subject);
     const state = await this.collect();
     const isPaid = state === "paid";
     if (!this.placed) return null;
@@ -126,6 +132,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
       facts,
       granted,
       sentOff: sent.off,
+      meal,
     };
   }
 }

@@ -473,31 +473,74 @@ test("the app is closed while a cart is being paid: the bill of the order at its
   expect([vi.mocked(confirm).mock.calls.length, backend.sent("order/pay/no").length]).toEqual([2, 1]);
 });
 
-test("the app is closed at the unpaid bill of a meal that is collected: the next bill asks about its vouchers and payment", async () => {
-  const startOrder = async () => {
+describe("a meal that is collected", () => {
+  let store: string;
+  beforeEach(() => {
+    store = "S1";
+  });
+  const ring = async (...ids: number[]) => {
     cart = OrderMealManager.instance;
+    cart.setOrderMerchant(store, "");
     storeIs({ table_business_type: 1, table_mode: 0 });
     cart.setOrderTable(null, null, null, false);
-    cart.clear();
-    for (const id of [1, 2]) cart.autoAddGoods(dish(id));
+    for (const id of ids) cart.autoAddGoods(dish(id));
     const state = new OrderMealPrePayPageState();
     await state.open();
     return state;
   };
-  const failed = { order_no: "N1", payStatus: 2 };
-  fakeBackend({ "order/pay": ok(failed), order: ok(ours()), "order/pay/no": NO_ANSWER });
-  vi.mocked(showAgreeDialog).mockResolvedValue(true);
-  const closed = await startOrder();
-  await redeem(cart.key, 6);
-  expect(await pay(closed)).toMatchObject({ isPaid: false });
-  cart.clearAll();
-  await pay(await bill());
-  signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+  const leave = () => cart.clearAll();
+  const empty = () => cart.clear();
+  const restart = () => signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+  const toOtherStore = () => {
+    leave();
+    store = "S2";
+  };
 
-  const next = await startOrder();
-  expect(next.due).toBe(14);
-  await pay(next);
-  expect(confirm).toHaveBeenCalledOnce();
+  test.each([
+    ["the same meal", leave, [2, 1], 1],
+    ["the same meal", empty, [1, 2], 1],
+    ["the same meal", restart, [1, 2], 1],
+    ["another meal", leave, [1, 3], 0],
+    ["another meal", empty, [1, 3], 0],
+    ["another meal", restart, [1, 3], 0],
+    ["the same meal in another store", toOtherStore, [1, 2], 0],
+    ["one more dish in the same cart", () => {}, [3], 1],
+  ])("its payment has no answer, and %s is paid (%#)", async (_, change, dishes, questions) => {
+    const backend = fakeBackend({ "order/pay": NO_ANSWER });
+    await pay(await ring());
+    change();
+    backend.replies["order/pay"] = ok({ order_no: "N2", payStatus: 1 });
+    vi.mocked(confirm).mockResolvedValue(true);
+    expect(await pay(await ring(...dishes))).toMatchObject({ isPaid: true });
+    expect(confirm).toHaveBeenCalledTimes(questions);
+    leave();
+    await pay(await ring(...dishes)); // the cashier has answered for the first payment
+    expect(confirm).toHaveBeenCalledTimes(questions);
+  });
+
+  test("the app is closed at its unpaid bill: the next bill in that store asks about its vouchers and payment", async () => {
+    const failed = { order_no: "N1", payStatus: 2 };
+    fakeBackend({ "order/pay": ok(failed), order: ok(ours()), "order/pay/no": NO_ANSWER });
+    vi.mocked(showAgreeDialog).mockResolvedValue(true);
+    const closed = await ring();
+    await redeem(cart.key, 6);
+    const placed = await pay(closed);
+    expect(placed).toMatchObject({ isPaid: false });
+    leave();
+    await pay(await bill({ meal: placed?.meal }));
+    restart();
+
+    vi.mocked(showAgreeDialog).mockClear();
+    store = "S2";
+    await ring(1, 2);
+    expect(showAgreeDialog).not.toHaveBeenCalled();
+    leave();
+    store = "S1";
+    const next = await ring(1, 2);
+    expect(next.due).toBe(14);
+    await pay(next);
+    expect(confirm).toHaveBeenCalledOnce();
+  });
 });
 
 test("only a voucher whose outcome is unknown lets a relief stand for the vouchers, and never a smaller one", async () => {
