@@ -114,10 +114,10 @@ test("a partial refund names the chosen lines, weighed ones by weight", () => {
 });
 
 test("a store of the list can be the head office itself", () => {
-  const store = (merchantId: number, merchantCode: string) => new MerchantList({ merchantId, merchantCode });
-  signInAs({ retail: { merchantCode: "1000", appId: "1000" } });
-  const asked = [store(1000, "1000"), store(1001, "1000_1"), null];
-  expect(asked.map(CommonUtil.isHeadOfficeByCode)).toEqual([true, false, true]);
+  const store = (merchantId: number | null, merchantCode: string) => new MerchantList({ merchantId, merchantCode });
+  signInAs({ retail: { merchantCode: "H1000", appId: "H1000" } });
+  const asked = [store(1000, "1000"), store(null, "H1000"), store(1001, "1000_1"), null];
+  expect(asked.map(CommonUtil.isHeadOfficeByCode)).toEqual([true, true, false, true]);
 });
 
 test("the address of a member card is one that a phone can open", () => {

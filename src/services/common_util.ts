@@ -4,9 +4,14 @@ import { PAY_NAMES, payName } from "#/resource/pay_names";
 import * as DateUtil from "#/utils/date_util";
 import { randomInt } from "#/utils/num_util";
 
-/** Whether an entry of a store list is the head office itself. Without a store, it checks the signed-in merchant. */
+/**
+ * Whether an entry of a store list is the head office itself; without a store, whether the signed-in merchant is. The row that this app
+ * adds for it has no id, and is known by its code.
+ */
 export const isHeadOfficeByCode = (store?: MerchantList | null) =>
-  store ? store.merchantCode === String(store.merchantId) : Global.isHeadOffice;
+  store
+    ? store.merchantCode === String(store.merchantId) || store.merchantCode === Global.loginResp?.appId
+    : Global.isHeadOffice;
 
 /** Whether this is a SUNMI terminal, which has a built-in printer. */
 export const isSUNMIPOS = () => Global.deviceBrand === "SUNMI" || Global.deviceBrand === "sunmi";

@@ -1,5 +1,4 @@
 import { Loaded } from "#/common/loaded";
-import { loginInfo } from "#/global";
 import type { EntrustShopDetails } from "#/model/entrust/entrust_shop_details";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import * as Application from "#/router/application";
@@ -20,7 +19,6 @@ export class EntrustPageState extends Observed {
   private readonly shop: Loaded<EntrustShopDetails> = new Loaded(() =>
     this.shop.value?.status == null ? Presenter.getShopOrNew(this.store) : Presenter.getShopDetails(this.store),
   );
-  private readonly appId = loginInfo().appId;
 
   constructor(public store: MerchantList | null) {
     super();
@@ -38,9 +36,9 @@ export class EntrustPageState extends Observed {
     return this.shop.status === "failed" && !this.isHeadOffice;
   }
 
-  /** The head office has no mode of its own. Its row in the list of stores has no id, and is known by its code. */
+  /** The head office has no mode of its own. */
   get isHeadOffice() {
-    return isHeadOfficeByCode(this.store) || this.store?.merchantCode === this.appId;
+    return isHeadOfficeByCode(this.store);
   }
 
   get mode() {
