@@ -48,3 +48,14 @@ test("the printer to reconnect is the one connected last, even if another never 
   await PrinterProvider.insertOrUpdate(printer("A", 0));
   expect(await PrinterProvider.query()).toBeNull();
 });
+
+test("a browser that keeps settings, but no files, has the home's lists as long as the app runs", async () => {
+  vi.resetModules(); // a restart
+  vi.spyOn(indexedDB, "open").mockImplementation(() => {
+    throw new DOMException("blocked", "SecurityError");
+  });
+  const { ApplyShowProvider } = await import("./db/shown_provider");
+  expect(await ApplyShowProvider.query()).toHaveLength(10);
+  await ApplyShowProvider.replaceAll(["PD", "ZC"]);
+  expect(await ApplyShowProvider.query()).toEqual(["PD", "ZC"]);
+});

@@ -30,11 +30,7 @@ const DAY = 24 * 60 * 60 * 1000;
 const LIFETIME = 3 * DAY;
 
 const entries = shallowReactive(new Map<string, Unanswered>());
-/** The entries that could not be stored, or not yet. They last as long as the app. */
-const unstored = new Set<string>();
-onSessionEnd(() => {
-  for (const key of entries.keys()) if (!unstored.has(key)) entries.delete(key);
-});
+onSessionEnd(() => entries.clear());
 
 const merchantCode = () => Global.loginResp?.merchantCode ?? null;
 
@@ -83,27 +79,18 @@ export function timeOf({ time }: Unanswered) {
 }
 
 async function store(entry: Unanswered) {
-  const { key } = entry;
-  entries.set(key, entry);
-  unstored.add(key);
-  const isStored = await Store.write(key, writeJson(entry)).then(
-    () => true,
-    () => false, // the storage is full or blocked, which must not stop a payment
-  );
-  if (isStored) unstored.delete(key);
+  entries.set(entry.key, entry);
+  await Store.write(entry.key, writeJson(entry));
 }
 
-async function remove(key: string) {
-  unstored.delete(key);
-  await Store.remove(key).catch(() => {}); // what cannot be removed now expires
-}
+const remove = (key: string) => Store.remove(key).catch(() => {}); // what cannot be removed now expires
 
 async function readStored() {
   const stored = await Store.readAll(PREFIX).catch(() => null);
   if (!stored) return;
-  for (const key of entries.keys()) if (!stored.has(key) && !unstored.has(key)) entries.delete(key);
+  for (const key of entries.keys()) if (!stored.has(key)) entries.delete(key);
   for (const [key, text] of stored) {
-    const entry = unstored.has(key) ? entries.get(key) : read(text); // another window may have amended it
+    const entry = read(text); // another window may have amended it
     const age = Date.now() - (entry?.time ?? 0);
     if (!entry || age > LIFETIME) {
       entries.delete(key);

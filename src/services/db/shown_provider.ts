@@ -1,4 +1,4 @@
-import type { Database } from "#/platform/database_file";
+import { type Database, mayHaveTable } from "#/platform/database_file";
 import * as SharedPreHelper from "#/services/sharedpre_helper";
 import { BaseProvider, read, write } from "./base_provider";
 
@@ -44,10 +44,13 @@ function withDefaults() {
   return defaults;
 }
 
-/** Writes the retail home's default layout. The flag is set only after both lists are stored, so a failure is retried. */
+/**
+ * Writes the retail home's default layout. The flag is set only after both lists are stored, so a failure is retried; a browser that keeps
+ * settings, but no files, needs the layout at every start.
+ */
 async function writeDefaults() {
   const settings = await SharedPreHelper.getInstance();
-  if (settings.getBool(INSTALL_FIRST) === false) return;
+  if (settings.getBool(INSTALL_FIRST) === false && (await mayHaveTable("apply_show"))) return;
   await write((db) => {
     StatisticsShowProvider.fill(db, DEFAULT_STATISTICS);
     ApplyShowProvider.fill(db, DEFAULT_APPLY);
