@@ -5,6 +5,8 @@ export interface HttpRequest {
   url: string;
   headers: Record<string, string>;
   body?: string;
+  /** How a browser uses its cache. */
+  cache?: RequestCache;
 }
 export interface HttpReply {
   status: number;

@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
+// @vitest-environment-options {"settings":{"handleDisabledFileLoadingAsSuccess":true}}
 import { afterEach, expect, test, vi } from "vitest";
 import { RequestFailed } from "#/utils/request_failed";
-import { importFetched } from "./scripts";
+import { AppUpdated, importFetched } from "./scripts";
 
 afterEach(() => {
   vi.useRealTimers();
@@ -12,6 +13,7 @@ test.each<[string, () => Promise<Response>]>([
   ["hangs", () => new Promise(() => {})],
   ["is refused", () => Promise.reject(new TypeError("Failed to fetch"))],
   ["is not there", async () => new Response("", { status: 503 })],
+  ["gives way to a notice", async () => new Response("<!doctype html>")],
 ])("a script that %s is never left to the browser, and is asked for again at the next try", async (how, answer) => {
   vi.useFakeTimers();
   const asked: string[] = [];
@@ -28,7 +30,22 @@ test.each<[string, () => Promise<Response>]>([
   await first;
   expect(load).not.toHaveBeenCalled();
 
+  asked.splice(0);
   reply = async () => new Response("code");
   expect(await importFetched(load, files)).toBe("page");
-  expect(asked).toEqual([...files, files[0]].map((file) => `/${file}`));
+  expect(asked).toEqual([`/${files[0]}`]);
+});
+
+test.each([
+  ["this app with other files", "<title>App</title><script type=module src=/new.js></script>", true],
+  ["this app as it was", "<title>App</title><script type=module src=/old.js></script>", false],
+  ["another page", "<title>Wi-Fi</title><script type=module src=/new.js></script>", false],
+])("a file is gone, and the start page is %s", async (name, startPage, isUpdated) => {
+  document.head.innerHTML = "<title>App</title><script type=module src=/old.js></script>";
+  const file = `${name}.css`;
+  vi.stubGlobal("fetch", async (url: string) =>
+    url.endsWith(file) ? new Response("", { status: 404 }) : new Response(startPage),
+  );
+  const error = await importFetched(async () => "page", [file]).catch((reason) => reason);
+  expect([error instanceof RequestFailed, error instanceof AppUpdated]).toEqual([true, isUpdated]);
 });

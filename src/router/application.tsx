@@ -1,7 +1,9 @@
 import { type Component, h, markRaw } from "vue";
 import { withMask } from "#/overlay/loading_mask";
-import { type Entry, type Look, open } from "#/overlay/stack";
+import { type Entry, type Look, open, stack } from "#/overlay/stack";
 import { toast } from "#/overlay/toast";
+import { AppUpdated } from "#/platform/scripts";
+import { RequestFailed } from "#/utils/request_failed";
 import type { Path, Route } from "./path";
 
 let firstRoutes: Route[];
@@ -20,14 +22,40 @@ async function fetchPage(path: string): Promise<Component> {
   return route.load();
 }
 
+let askToReopen: () => unknown = () => toast("应用已更新，请重新打开");
+
+/** Sets what asks the user to open the app anew, once a part of it is gone from its server. */
+export function followUpdates(ask: () => unknown) {
+  askToReopen = ask;
+}
+
+/** Tells why a part of the app did not load: `text`, unless the app has been updated meanwhile. */
+export function tellNotLoaded(error: unknown, text: string) {
+  if (error instanceof AppUpdated) askToReopen();
+  else toast(text);
+}
+
 /** Loads a part of the app. If it does not come, the user is told, and the next call tries again. */
 export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
   try {
     return await load();
   } catch (error) {
-    toast("页面加载失败，请检查网络后重试");
+    tellNotLoaded(error, "页面加载失败，请检查网络后重试");
     throw error;
   }
+}
+
+const pageOnTop = () => stack.filter((entry) => entry.isPage).pop();
+
+/**
+ * For what has to be read before another page or a sheet opens. If the user has gone back meanwhile, it does not open: the promise
+ * rejects as for a failed request, and nothing is said.
+ */
+export async function whileHere<T>(work: Promise<T>): Promise<T> {
+  const from = pageOnTop();
+  const result = await work;
+  if (from && !from.isOpen) throw new RequestFailed("the user has gone back");
+  return result;
 }
 
 /** Loads a page's component. */
@@ -44,18 +72,23 @@ interface Options {
 /** The arguments after the path. `params` is optional if the page has no required parameter. */
 type Given<Params> = object extends Params ? [params?: Params, options?: Options] : [params: Params, options?: Options];
 
-let opening: string | null = null;
+/** The page that is loading, and the one from which it was opened. */
+let opening: { text: string; from: Entry | undefined } | null = null;
 
 async function openPage<Params extends object, Result>(
   { text }: Path<Params, Result>,
   [params, options]: Given<Params>,
 ): Promise<Entry<Result> | undefined> {
-  if (opening === text) return undefined; // the second of two quick taps
-  opening = text;
+  const from = pageOnTop();
+  if (opening?.text === text && opening.from === from) return undefined; // the second of two quick taps
+  const mine = { text, from };
+  opening = mine;
   try {
-    return showPage<Result>(await withMask(() => loadPage(text)), params, { ...options, path: text });
+    const view = await withMask(() => loadPage(text));
+    if (from && !from.isOpen && !options?.clearStack) return undefined; // the user has gone back
+    return showPage<Result>(view, params, { ...options, path: text });
   } finally {
-    opening = null;
+    if (opening === mine) opening = null;
   }
 }
 

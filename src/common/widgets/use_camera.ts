@@ -2,6 +2,8 @@ import { onBeforeUnmount, onMounted, ref, watch } from "vue";
 import { toast } from "#/overlay/toast";
 import { CameraError, closeCamera, hasTorch, openCamera, setTorch } from "#/platform/camera";
 import { readCode } from "#/platform/code_reader";
+import { AppUpdated } from "#/platform/scripts";
+import { tellNotLoaded } from "#/router/application";
 import { Turns } from "#/utils/observed";
 
 /** Detects when a code enters the camera's view. The same code counts as new again after it has been out of view for a while. */
@@ -28,6 +30,11 @@ interface Camera {
   /** Whether it takes no codes for now. */
   rests: () => boolean;
   onCode: (code: string) => unknown;
+}
+
+function reasonOf(error: unknown) {
+  if (error instanceof CameraError) return error.message;
+  return error instanceof AppUpdated ? "应用已更新，重新打开后才能用摄像头扫码" : "扫码组件加载失败，请检查网络";
 }
 
 /** The device's camera, whose picture `video` shows. Each code is reported as it comes into view. */
@@ -57,7 +64,9 @@ export function useCamera({ isWanted, rests, onCode }: Camera) {
       video.value!.srcObject = opened;
       await look(isLatest);
     } catch (error) {
-      if (isLatest()) trouble.value = error instanceof CameraError ? error.message : "扫码组件加载失败，请检查网络";
+      if (!isLatest()) return;
+      trouble.value = reasonOf(error);
+      if (error instanceof AppUpdated) tellNotLoaded(error, trouble.value);
     }
   };
 
