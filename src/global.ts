@@ -13,8 +13,8 @@ export const Global = shallowReactive({
   userName: null as string | null,
   /** The store that a head office acts for; none until one is chosen. */
   selectedStore: null as MerchantList | null,
-  /** The head office and its stores, as the store pickers offer them. */
-  merchantList: [] as MerchantList[],
+  /** The head office and its stores, as the store pickers offer them; null until they have loaded. */
+  merchantList: null as MerchantList[] | null,
 
   appVersion: String(import.meta.env.VITE_APP_VERSION ?? ""),
   deviceNo: "",
@@ -56,5 +56,5 @@ export function endSession() {
   Global.loginResp = null;
   Global.cateringLoginResp = null;
   Global.selectedStore = null;
-  Global.merchantList = [];
+  Global.merchantList = null;
 }

@@ -1,11 +1,13 @@
 import { defineComponent, ref, shallowRef } from "vue";
 import { bind } from "#/common/form";
 import { PickerRow } from "#/common/widgets/list_picker";
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { Nothing } from "#/common/widgets/nothing";
 import { SearchField } from "#/common/widgets/search_field";
 import { SheetFrame } from "#/common/widgets/sheet";
 import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
+import { getMerchant } from "#/services/store_list";
 import { loadPinyinMatcher, matchesText } from "#/utils/pinyin";
 import css from "./modal_store_list_page.module.css";
 
@@ -27,10 +29,10 @@ export const ModalStoreListPage = defineComponent((props: Props) => {
     () => {},
   );
 
-  return () => {
-    const stores = Global.merchantList.filter(({ merchantName }) => matches.value(merchantName ?? "", search.value));
+  const list = (all: MerchantList[]) => {
+    const stores = all.filter(({ merchantName }) => matches.value(merchantName ?? "", search.value));
     return (
-      <SheetFrame title="门店列表" tall padded>
+      <>
         <div class={css.search}>
           <SearchField placeholder="输入门店名称" {...bind(search, "value")} />
         </div>
@@ -46,7 +48,12 @@ export const ModalStoreListPage = defineComponent((props: Props) => {
           ))}
         </ul>
         {stores.length === 0 && <Nothing text="没有找到门店" />}
-      </SheetFrame>
+      </>
     );
   };
+  return () => (
+    <SheetFrame title="门店列表" tall padded>
+      {Global.merchantList ? list(Global.merchantList) : <LoadFailed text="门店未能加载" onRetry={getMerchant} />}
+    </SheetFrame>
+  );
 });

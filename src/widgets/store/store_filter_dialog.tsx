@@ -1,7 +1,9 @@
+import { LoadFailed } from "#/common/widgets/load_failed";
 import { Picture } from "#/common/widgets/picture";
 import { Global } from "#/global";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { open } from "#/overlay/stack";
+import { getMerchant } from "#/services/store_list";
 import css from "./store_filter_dialog.module.css";
 
 /** Opens a dropdown of the head office and its stores below a filter bar. Without `chosen`, the signed-in merchant is marked. */
@@ -13,7 +15,7 @@ export function showStoreFilterDialog(bar: Element, chosen: MerchantList | null)
     below: bar,
     draw: () => (
       <ul class={css.stores}>
-        {Global.merchantList.map((store) => (
+        {Global.merchantList?.map((store) => (
           <li key={store.merchantCode ?? ""}>
             <button
               type="button"
@@ -26,7 +28,12 @@ export function showStoreFilterDialog(bar: Element, chosen: MerchantList | null)
             </button>
           </li>
         ))}
-        {Global.merchantList.length === 0 && <li class={css.none}>没有找到门店</li>}
+        {Global.merchantList?.length === 0 && <li class={css.none}>没有找到门店</li>}
+        {!Global.merchantList && (
+          <li>
+            <LoadFailed text="门店未能加载" onRetry={getMerchant} />
+          </li>
+        )}
       </ul>
     ),
   });
