@@ -1,14 +1,19 @@
-import { ref } from "vue";
+import { computed, shallowReactive } from "vue";
+import { type Entry, stack } from "./stack";
 
-/** How many requests hold the mask; it covers the app while there is one. */
-export const masked = ref(0);
+/** What was on top when each of the running works began. */
+const askers = shallowReactive(new Map<symbol, Entry | undefined>());
 
-/** Covers the app while the work runs, however it ends. */
+/** How many works hold the mask; it covers the app while there is one. A work whose page, sheet or dialog has closed covers nothing. */
+export const masked = computed(() => [...askers.values()].filter((asker) => !asker || asker.isOpen).length);
+
+/** Covers the app while the work runs, however it ends, or until the user has gone back. */
 export async function withMask<T>(work: () => Promise<T>): Promise<T> {
-  masked.value++;
+  const mask = Symbol();
+  askers.set(mask, stack[stack.length - 1]);
   try {
     return await work();
   } finally {
-    masked.value--;
+    askers.delete(mask);
   }
 }

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from "vitest";
 import { guarded } from "#/utils/guarded";
-import { withMask } from "./loading_mask";
+import { masked, withMask } from "./loading_mask";
 import { backSteps, goBack, isUserHeld, type Look, open, stack } from "./stack";
 
 const put = (look: Look, more = {}) => open<string>({ look, name: look, draw: () => null, ...more });
@@ -34,12 +34,13 @@ test("the back key closes the top, unless that ignores it or is the last", () =>
   expect(stack).toEqual([home]);
 });
 
-test("a page that loads can be left", () => {
+test("a page that loads can be left, and its mask goes with it", () => {
   const home = put("page", { clearStack: true });
   put("page");
   void withMask(() => new Promise(() => {}));
+  expect(masked.value).toBe(1);
   goBack();
-  expect(stack).toEqual([home]);
+  expect([stack, masked.value]).toEqual([[home], 0]);
 });
 
 test("a change holds what was open at its start, by every way out, and not what it opens itself", async () => {

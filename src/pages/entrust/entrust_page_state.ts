@@ -76,7 +76,7 @@ export class EntrustPageState extends Observed {
   /** Shows the running period, on the page that ends it. */
   async close() {
     const { store, timed } = this;
-    const running = await Presenter.getEntrustRecordDetails(store);
+    const running = await Application.whileHere(Presenter.getEntrustRecordDetails(store));
     if (!running || store !== this.store) return;
     await Application.pushForResult(Routes.entrustOverPage, { data: store, record: running.record, timed });
     await this.reload();

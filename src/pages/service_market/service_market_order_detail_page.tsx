@@ -15,7 +15,7 @@ export const ServiceMarketOrderDetailPage = page<{ orders: Orders }>("ServiceMar
   const { goodsId, goodsName } = orders.firstLine;
 
   const buyAgain = async () => {
-    const detail = await getGoodsDetail(goodsId);
+    const detail = await Application.whileHere(getGoodsDetail(goodsId));
     if (!detail) return;
     await Application.push(Routes.serviceMarketCreateOrderPage, {
       goods: ServiceGoodsList.of(detail, detail.serviceType),

@@ -13,6 +13,7 @@ import { MerchantList } from "#/model/merchant_list_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
 import { payName } from "#/resource/pay_names";
+import { whileHere } from "#/router/application";
 import { randomInt } from "#/utils/num_util";
 
 // Sheets on which one store, employee, kind of payment or date is chosen. Each resolves to the chosen record, or undefined.
@@ -52,7 +53,7 @@ const chooseMerchant = <T extends Merchant>(merchants: readonly T[], current?: s
   );
 
 async function askStores() {
-  const reply = await StoreRequests.queryMerchantList();
+  const reply = await whileHere(StoreRequests.queryMerchantList());
   return rowsOf(reply, reply.merchantList, "门店");
 }
 

@@ -5,6 +5,6 @@ import { requestPermissionsWithPermissionType } from "#/services/permission/perm
 
 /** The way to 发优惠券 from any page: it opens only for operators who may give coupons. */
 export async function giveCoupons(member: Member) {
-  if (await requestPermissionsWithPermissionType("couponConfig"))
+  if (await Application.whileHere(requestPermissionsWithPermissionType("couponConfig")))
     await Application.push(Routes.memberGiveCoupon, { member });
 }
