@@ -169,7 +169,7 @@ test("a scan is undone around its field too, also after the device's clock is se
   onTestFinished(() => host.remove());
   createApp(() => (
     <div class="line" {...undoesScan(() => () => undone.push("line"))}>
-      <NumberField {...bind(form, "count")} />
+      <NumberField max={9} onLimit={() => undone.push("told of the limit")} {...bind(form, "count")} />
     </div>
   )).mount(host);
   vi.setSystemTime(Date.now() - 3_600_000);

@@ -1,5 +1,5 @@
 import { defineComponent, nextTick, ref, watch } from "vue";
-import { undoesScan } from "#/common/hardware_scanner";
+import { tellUnlessScanned, undoesScan } from "#/common/hardware_scanner";
 import { refuse } from "#/common/refused_digits";
 import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
 import { useFieldId } from "./form_rows";
@@ -90,7 +90,7 @@ export const NumberField = defineComponent(
       const { max } = props;
       const tooLarge = max !== undefined && value !== null && value > max;
       text.value = tooLarge ? write(max) : typed;
-      if (tooLarge) props.onLimit?.();
+      if (tooLarge && props.onLimit) tellUnlessScanned(props.onLimit);
       if (typed === "." && (props.ignoresPoint || !props.decimals)) return;
       isTyping = true;
       props.onChange(tooLarge ? max : value);
