@@ -25,7 +25,7 @@ interface Tap {
 /** null after a key or a scan, which have no place. */
 let last: Tap | null = null;
 let resting: Tap[] = [];
-/** When a change was last answered, or what was on screen last replaced by a newer reading. */
+/** The moment of the last `noteNews`. */
 let newsAt = 0;
 
 function rest({ steps }: Tap) {
@@ -37,7 +37,7 @@ function rest({ steps }: Tap) {
   resting = [...new Set([...resting, ...steps])];
 }
 
-/** A change was answered, or what was on screen has been replaced by a newer reading. */
+/** A change was answered, something printed, or what was on screen replaced by a newer reading. */
 export const noteNews = () => {
   newsAt = nextMoment();
 };

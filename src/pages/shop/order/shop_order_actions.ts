@@ -7,6 +7,7 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { moveOrder } from "#/services/order/order_state";
 import { orderPrint } from "#/services/print/shop_order_print_helper";
+import { noteNews } from "#/utils/second_tap";
 import type { RecordButtons } from "#/widgets/record_list/declaration";
 import { type ActionName, getDeliveryTypeDetailsVal, getOrderStateVal, stateOf } from "./shop_order_helper";
 import { ShopOrderRefundHelper } from "./shop_order_refund_helper";
@@ -32,12 +33,9 @@ const step = (order: ShopOrderTakeout, what: string, send: () => Promise<boolean
 
 const refund = (order: ShopOrderTakeout) => Application.pushForResult(Routes.shopOrderRefundPage, { data: order });
 
-const DOUBLE_TAP = 400;
-
-/** Printing returns at once, so the button is held a moment longer: a double tap would print everything twice. */
 async function print(order: ShopOrderTakeout) {
   await orderPrint(order);
-  await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
+  noteNews(); // a second tap would print everything twice
 }
 
 async function receiveOrder(order: ShopOrderTakeout) {
