@@ -12,7 +12,8 @@ function reason(typed: string, { digits, decimals = 0, maxlength }: Room) {
   const [, whole, fraction] = /^-?(\d*)\.?(\d*)$/.exec(typed) ?? [];
   if (whole === undefined || fraction === undefined) return "请输入数字";
   if (fraction.length > decimals) return decimals ? `最多输入${decimals}位小数` : "只能输入整数";
-  return `最多输入${digits !== undefined && whole.length > digits ? digits : maxlength}位`;
+  if (digits !== undefined && whole.length > digits) return `最多输入${digits}位`;
+  return maxlength !== undefined && typed.length > maxlength ? `最多输入${maxlength}位` : "请输入数字";
 }
 
 /** Tells why a number did not take `typed`: what is skipped in silence makes 35 of 3.5, and 1200 of 12000. */

@@ -71,6 +71,7 @@ test.each([
   ["12000", { digits: 4 }, 1200, "1200", "最多输入4位"],
   ["12.345", { decimals: 2 }, 12.34, "12.34", "最多输入2位小数"],
   ["12.525", { decimals: 4, maxlength: 5 }, 12.52, "12.52", "最多输入5位"],
+  ["-", { digits: 4, maxlength: 5 }, 7, "7", "请输入数字"],
   ["12.", {}, 12, "12.", undefined],
 ])(
   "%s, key by key in place of 7 (%o), counts as %s, and the user is told what does not count",
