@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openPage, SHOP, STORE, signIn, test } from "./journey";
+import { enter, expect, loseRequest, openPage, SHOP, STORE, signIn, test } from "./journey";
 
 /** Signs in, with ears on what the app plays and says, and opens the panel beside it with its printer connected. */
 async function open(app: Page, userName: string) {
@@ -81,6 +81,33 @@ test("fifty payments at once are spoken and printed in order, though the printer
   const numbers = await whole.getByText("订单号：").allTextContents();
   expect(numbers).toEqual([...new Set(numbers)].sort().reverse());
   expect(await heard(page)).toHaveLength(50);
+  await panel.close();
+});
+
+test("a new order whose details are lost is fetched later, and a printer without paper loses no ticket, nor does a hand-over", async ({
+  page,
+}) => {
+  await page.clock.install();
+  const panel = await open(page, SHOP);
+  const papers = panel.getByRole("figure");
+  const push = (name: string) => panel.getByRole("button", { name }).click();
+  await loseRequest(page, "**/api/order/details");
+  await push("商城外卖单");
+  await expect(page.getByText("网络连接失败")).toBeVisible();
+  await push("零售收款");
+  await expect(papers).toHaveCount(1, { timeout: 10_000 });
+  await page.clock.fastForward(15_000);
+  await expect(papers).toHaveText([/顾客联/, /商家联/, /收款单据/]);
+
+  await push("小票机缺纸或换纸");
+  await push("商城外卖单");
+  await expect(page.getByText(/没有打印订单\d+的小票/)).toBeVisible();
+  await page.getByRole("button", { name: "我的" }).click();
+  await page.getByRole("button", { name: "退出账号" }).click();
+  await page.getByRole("button", { name: "确定" }).click();
+  await push("小票机缺纸或换纸");
+  await enter(page, SHOP);
+  await expect(papers).toHaveText([/顾客联/, /商家联/, /顾客联/, /商家联/, /收款单据/]);
   await panel.close();
 });
 

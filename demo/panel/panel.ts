@@ -26,6 +26,7 @@ const printer = {
   name: "前台小票机",
   address: "DC:0D:30:8A:41:27",
   isOn: true,
+  hasPaper: true,
   app: null as App | null,
 };
 
@@ -88,8 +89,15 @@ function connectPrinter(app: App | null) {
 const ROWS_AT_ONCE = 5;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 20));
 
-/** Prints row by row; false: the printer went off in the midst of it. */
+/** Takes the paper out of the receipt printer, or puts some in. */
+export function changePaper(): boolean {
+  printer.hasPaper = !printer.hasPaper;
+  return printer.hasPaper;
+}
+
+/** Prints row by row; false: there is no paper, or the printer went off in the midst of it. */
 async function print(app: App, lines: Line[]): Promise<boolean> {
+  if (!printer.hasPaper) return false;
   const rows = printed(lines);
   for (let done = 0; done < rows.length; done += ROWS_AT_ONCE) {
     if (printer.app !== app) {

@@ -1,13 +1,22 @@
-import { onSessionEnd } from "#/global";
+import { watch } from "vue";
+import { Global } from "#/global";
 import type { Printer } from "#/model/device/printer";
 import { toast } from "#/overlay/toast";
 import * as controller from "#/platform/bluetooth_controller";
 import * as bluetooth from "#/platform/bluetooth_printer";
 import { isIOS } from "#/platform/device";
+import { tellUnprinted } from "./unprinted";
 
 const LIMIT = 7000;
 /** When a printer is switched off, its job can fail this many ms before the disconnection is reported. */
 const STATE_LAG = 2000;
+/** A ticket that has waited for longer is of no use any more, in ms. */
+const LIFETIME = 4 * 60 * 60 * 1000;
+/** After a refusal the printer is asked again, each time this many ms later, and at least once in a minute. */
+const RETRY = 10_000;
+const MOST_PATIENT = 6;
+/** A ticket that was refused this often may be at fault itself. */
+const DOUBTFUL = 3;
 /** The states that the printer reports; any other is a fault. */
 const DISCONNECTED = 0;
 const CONNECTED = 1;
@@ -18,8 +27,19 @@ export interface Outcome {
   text: string;
 }
 const LOST = "小票没有打完，重新连接打印机后补打";
-const REJECTED = "打印机没有打印这张小票，请检查后重新打印";
 const FAULT = { ok: false, text: "蓝牙打印机连接出现问题，请重新连接" };
+
+interface Ticket {
+  /** By which the user knows it. All copies of an order have the same. */
+  orderNo: string;
+  merchant: string | null;
+  time: number;
+  layOut: () => bluetooth.PrintJob;
+  tell: (isPrinted: boolean) => void;
+  refusals: number;
+  /** The printer has refused it and then printed another. */
+  isAtFault?: boolean;
+}
 
 const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
@@ -34,26 +54,34 @@ class CustomBluetoothPrint {
   /** Counts connections, so that a job can tell whether the one it started on is still open. */
   private connection = 0;
   private printing = false;
-  private waiting: (() => void)[] = [];
-  /** The print queue. */
-  private jobs: { job: bluetooth.PrintJob; tell: (isPrinted: boolean) => void }[] = [];
-
-  constructor() {
-    onSessionEnd(() => {
-      this.jobs = [];
-    });
-  }
+  /** The print queue. It outlives a hand-over, but not the sign-in of another merchant. */
+  private tickets: Ticket[] = [];
+  private retryTimer: ReturnType<typeof setTimeout> | undefined;
 
   /** Subscribes to the printer's state on the first call. */
   init() {
     if (this.watching) return;
     this.watching = true;
     void bluetooth.watch((state) => this.follow(state));
+    watch(
+      () => Global.loginResp,
+      (login) => {
+        if (!login) return;
+        this.remove(({ merchant }) => merchant !== login.merchantCode);
+        void this.printOn();
+      },
+      { flush: "sync" }, // nothing of another merchant's may be printed first
+    );
   }
 
   isConnected() {
     if (isIOS) void this.isConnect();
     return this.connected;
+  }
+
+  /** Whether tickets are printed here: a printer is connected, or has been since the app started, and they wait for its return. */
+  isInUse() {
+    return this.isConnected() || (this.connection > 0 && !isIOS);
   }
 
   /** iOS manages the connection natively. Its reply is asynchronous, so it is cached for the next `isConnected` call. */
@@ -87,52 +115,79 @@ class CustomBluetoothPrint {
   }
 
   /**
-   * Prints a job. Resolves to false, after a toast, if it was not printed. A job that is interrupted by a lost connection stays
-   * queued, and is printed after reconnecting.
+   * Prints an order's ticket after those before it. They wait while the printer is away or refuses them. Resolves to whether it was
+   * printed in the end.
    */
-  printReceipt(job: bluetooth.PrintJob): Promise<boolean> {
-    if (!this.connected) {
+  printReceipt(orderNo: string, layOut: () => bluetooth.PrintJob): Promise<boolean> {
+    if (!this.isInUse()) {
       toast("蓝牙打印机没有连接");
       return Promise.resolve(false);
     }
+    const merchant = Global.loginResp?.merchantCode ?? null;
     return new Promise((tell) => {
-      this.jobs.push({ job, tell });
+      this.tickets.push({ orderNo, merchant, time: Date.now(), layOut, tell, refusals: 0 });
       void this.printOn();
     });
   }
 
-  /** Resolves once the printer is connected. If it has to wait, a toast asks the user to reconnect. */
-  async whenConnected(): Promise<void> {
-    if (this.connected) return;
-    toast(LOST);
-    await new Promise<void>((resolve) => this.waiting.push(resolve));
-  }
-
-  /** Works through the queue. If the connection is lost, unfinished jobs wait for the next one. */
+  /** Works through the queue until it is empty, or the printer is away or refuses. */
   private async printOn() {
     if (this.printing) return;
     this.printing = true;
-    while (this.connected && this.jobs.length) {
-      const [next] = this.jobs;
-      const { connection } = this;
-      const stillConnected = () => this.connected && this.connection === connection;
-      try {
-        // Some printers never confirm a job: without an error it counts as printed.
-        await Promise.race([bluetooth.printReceipt(next!.job), pause(LIMIT)]);
-        next!.tell(true);
-      } catch {
-        if (stillConnected()) await pause(STATE_LAG);
-        if (!stillConnected()) continue;
-        // The job itself was rejected. Drop it, or it would block the queue.
-        toast(REJECTED);
-        next!.tell(false);
+    clearTimeout(this.retryTimer);
+    while (this.connected && Global.loginResp) {
+      this.giveUp(({ time }) => Date.now() - time > LIFETIME);
+      const [first] = this.tickets;
+      if (!first) break;
+      if ((await this.send(first)) !== "refused") continue;
+      if (first.isAtFault) {
+        this.giveUp(({ orderNo }) => orderNo === first.orderNo);
+        continue;
       }
-      if (this.jobs[0] === next) this.jobs.shift();
+      first.refusals++;
+      if (first.refusals >= DOUBTFUL && (await this.printsAnother(first))) {
+        first.isAtFault = true; // unless it is printed now
+        continue;
+      }
+      toast(`打印机没有打印订单${first.orderNo}的小票，请检查纸张，稍后自动补打`);
+      this.retryTimer = setTimeout(() => this.printOn(), RETRY * Math.min(first.refusals, MOST_PATIENT));
+      break;
     }
     this.printing = false;
-    if (!this.jobs.length) return;
-    toast(LOST);
-    for (const { tell } of this.jobs) tell(false);
+    if (!this.connected && Global.loginResp && this.tickets.length) toast(LOST);
+  }
+
+  private async printsAnother(refused: Ticket) {
+    const other = this.tickets.find(({ orderNo }) => orderNo !== refused.orderNo);
+    return other !== undefined && (await this.send(other)) === "printed";
+  }
+
+  /** Hands a ticket to the printer, and takes it off the queue once it is printed. */
+  private async send(ticket: Ticket): Promise<"printed" | "refused" | "disconnected"> {
+    const { connection } = this;
+    const stillConnected = () => this.connected && this.connection === connection;
+    try {
+      // Some printers never confirm a job: without an error it counts as printed.
+      await Promise.race([bluetooth.printReceipt(ticket.layOut()), pause(LIMIT)]);
+    } catch {
+      if (stillConnected()) await pause(STATE_LAG);
+      return stillConnected() ? "refused" : "disconnected";
+    }
+    ticket.tell(true);
+    this.remove((one) => one === ticket);
+    return "printed";
+  }
+
+  private giveUp(which: (ticket: Ticket) => boolean) {
+    const lost = this.remove(which);
+    if (lost.length) void tellUnprinted(...lost.map(({ orderNo }) => orderNo));
+  }
+
+  private remove(which: (ticket: Ticket) => boolean) {
+    const removed = this.tickets.filter(which);
+    this.tickets = this.tickets.filter((ticket) => !removed.includes(ticket));
+    for (const { tell } of removed) tell(false);
+    return removed;
   }
 
   private wait(onTimeout: string): Promise<Outcome> {
@@ -160,7 +215,6 @@ class CustomBluetoothPrint {
       this.connected = true;
       this.settle({ ok: true, text: "连接成功" });
       void this.printOn();
-      for (const goOn of this.waiting.splice(0)) goOn();
     } else if (state !== DISCONNECTED) {
       this.settle(FAULT);
     } else if (this.connected) {

@@ -15,6 +15,9 @@ vi.mock("#/platform/bluetooth_printer", () => ({
   printReceipt: async (job: { data: object[] }) => void printer.jobs.push(job),
 }));
 
+const tellUnprinted = vi.hoisted(() => vi.fn());
+vi.mock("./unprinted", () => ({ tellUnprinted }));
+
 const { CustomBluetoothPrint } = await import("./custom_bluetooth_print");
 const { printReceipt, printRefundReceipt } = await import("./print_util");
 const ShopOrderPrintHelper = await import("./shop_order_print_helper");
@@ -255,8 +258,8 @@ test.each(["goodsList", "orderMallGoodsList"])(
   "a pushed mall order prints what was ordered, which comes as %s",
   async (key) => {
     backend.replies["api/order/details"] = { code: "SUCCESS", result: { [key]: [{ goodsName: "可乐" }] } };
-    const print = await fetchOrder("M1");
-    await print!();
+    const print = await fetchOrder("M1", false);
+    await print();
     expect((await papers())[0]).toContain("可乐");
   },
 );
@@ -292,4 +295,17 @@ test("the print settings choose the copies; with none of them nothing is printed
   await ShopOrderPrintHelper.orderPrint(order());
   expect(await papers()).toEqual([]);
   expect(backend.sent(CLOUD_TICKET)).toHaveLength(1);
+});
+
+test("a refused new order is named where it would be printed, and only there is one asked for again", async () => {
+  const details = "api/order/details";
+  backend.replies[details] = { code: "FAILED" };
+  const settings = await SharedPreHelper.getInstance();
+  for (const isPrinted of [false, true]) {
+    await settings.putBool("enable_takeout_print_business", isPrinted);
+    await fetchOrder("M1", false);
+    expect(tellUnprinted).toHaveBeenCalledTimes(isPrinted ? 1 : 0);
+    await fetchOrder("M1", true);
+    expect(backend.sent(details)).toHaveLength(isPrinted ? 3 : 1);
+  }
 });

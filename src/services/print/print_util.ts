@@ -26,11 +26,14 @@ const rule = () => centred("-".repeat(31));
 /** A line, or an empty value that is skipped. */
 type Line = LineText | false | 0 | null | undefined;
 
-const print = (lines: Line[]) =>
-  PrintFactory.printReceipt({
+/** Prints an order's ticket. It is laid out when its turn has come, with the time of that moment. */
+const print = (orderNo: string, lines: () => Line[]) =>
+  PrintFactory.printReceipt(orderNo, () => ({
     config: {},
-    data: lines.filter((line): line is LineText => line instanceof LineText).map((line) => line.toJson()),
-  });
+    data: lines()
+      .filter((line): line is LineText => line instanceof LineText)
+      .map((line) => line.toJson()),
+  }));
 
 /** Has the cloud printer print its own ticket for an order or a refund. */
 function printCloudTicket(order: { refundNo?: string; orderNo: string; refundAmount?: number }) {
@@ -86,16 +89,16 @@ export function printReceipt(
     if (json) void controller.invoke("againPrintNomarlOrder", { ...json, merchantName });
     return;
   }
-  if (!PrintFactory.isConnected()) return;
+  if (!PrintFactory.isInUse()) return;
   const now = getNowDateStr();
-  void print([
+  void print(orderNo, () => [
     title(reprint ? "收款单据补打" : "收款单据"),
     spacer(),
     title(merchantName ?? ""),
     spacer(),
     label(`订单号：${orderNo}`),
     label(`付款时间：${payTime ?? now}`),
-    label(`打印时间：${now}`),
+    label(`打印时间：${getNowDateStr()}`),
     label(`门店：${merchantName ?? ""}`),
     label(`操作员：${operatorName ?? ""}`),
     rule(),
@@ -122,9 +125,9 @@ export function printRefundReceipt(
   void printCloudTicket({ refundNo, orderNo, refundAmount });
   const { merchantName, operatorName } = loginInfo();
   if (isIOS) void controller.invoke("againPrintRefundOrder", { ...json, merchantName, payType });
-  if (!PrintFactory.isConnected()) return;
+  if (!PrintFactory.isInUse()) return;
   const now = getNowDateStr();
-  void print([
+  void print(refundNo, () => [
     title("退款单据补打"),
     spacer(),
     title(merchantName ?? ""),
@@ -132,7 +135,7 @@ export function printRefundReceipt(
     label(`退款单号：${refundNo}`),
     label(`原收款单号：${orderNo}`),
     label(`退款时间：${payTime ?? now}`),
-    label(`打印时间：${now}`),
+    label(`打印时间：${getNowDateStr()}`),
     label(`门店：${merchantName ?? ""}`),
     label(`操作员：${operatorName ?? ""}`),
     rule(),
@@ -182,15 +185,16 @@ const goodsBlock = (heading: string, goods: ShopOrderGoods[], noteOf: (goods: Sh
 
 /** One copy of a mall order's ticket, or of its refund voucher. */
 export function printTakeoutReceive(order: ShopOrderPrintBean) {
-  if (!PrintFactory.isConnected()) return;
+  if (!PrintFactory.isInUse()) return;
   const { copyLabel, reprintLabel, deliveryType, deliveryFeeAmount, receiptAmount } = order;
+  const { merchantName } = loginInfo();
   const isVoucher = order.printType === REFUND_VOUCHER;
   const amount = (name: string, value: number | null) =>
     value !== null && value > 0 && label(`${name}:${price(value)}`);
-  void print([
+  void print(order.orderNo, () => [
     (copyLabel || reprintLabel) !== "" && title(`${reprintLabel}(${copyLabel})`),
     title(order.title),
-    title(loginInfo().merchantName ?? ""),
+    title(merchantName ?? ""),
     spacer(),
     deliveryType === FETCHED && label(`自提时间:${order.expectTime}`),
     deliveryType === FETCHED && label(`取货码:${order.fetchCode}`),

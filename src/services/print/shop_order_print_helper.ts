@@ -50,21 +50,27 @@ export const obtainPrinterBean = (order: ShopOrderTakeout, printType: number): S
 /** Caps the copies, so that a typo in the settings does not use up the paper. */
 export const MOST_COPIES = 9;
 
+/** The copies that the print settings ask for, by their labels. */
+export async function chosenCopies() {
+  const settings = await SharedPreHelper.getInstance();
+  return [
+    settings.getBool("enable_takeout_print_business") !== false && "商家联",
+    settings.getBool("enable_takeout_print_customer") !== false && "顾客联",
+  ].filter((copy) => copy !== false);
+}
+
 /**
  * Prints a mall order according to the print settings: the store's copies, then the customer's. `printType` is 1 for a reprint and
  * 2 for a refund voucher. Unless `isNetWorkPrint` is false, the cloud printer prints it too.
  */
 export async function orderPrint(order: ShopOrderTakeout, { isNetWorkPrint = true, printType = 0 } = {}) {
   if (isIOS) void controller.invoke("printShop", { ...order.toJson(), merchantName: loginInfo().merchantName });
-  const settings = await SharedPreHelper.getInstance();
-  const copies = [
-    settings.getBool("enable_takeout_print_business") !== false && "商家联",
-    settings.getBool("enable_takeout_print_customer") !== false && "顾客联",
-  ].filter((copy) => copy !== false);
+  const copies = await chosenCopies();
   if (!copies.length) {
     toast("请在打印设置中打开小票开关！");
     return;
   }
+  const settings = await SharedPreHelper.getInstance();
   const count = Math.min(settings.getInt("enable_takeout_print_count") ?? 1, MOST_COPIES);
   const ticket = obtainPrinterBean(order, printType);
   for (const copyLabel of copies) {

@@ -3,7 +3,10 @@ import { endSession, Global } from "#/global";
 import type { Channel } from "#/platform/notifications";
 import type { Push } from "#/platform/push";
 import { signInAs } from "#/testing/sign_in";
+import { RequestFailed } from "#/utils/request_failed";
 
+/** Orders whose details do not come. */
+const lost = new Set<string>();
 const device = vi.hoisted(() => ({ receive: (_: Push) => {}, did: [] as string[], isIOS: false }));
 vi.mock("#/platform/device", () => ({
   get isIOS() {
@@ -25,12 +28,14 @@ vi.mock("#/platform/speech", () => ({ speak: async (text: string) => void device
 vi.mock("./pushed_papers", () => ({
   fetchOrder: async (orderNo: string) => {
     if (orderNo === "slow") await new Promise((resolve) => setTimeout(resolve, 20));
+    if (lost.has(orderNo)) throw new RequestFailed();
     return () => device.did.push(`order ${orderNo}`);
   },
   printReceipt: (...receipt: unknown[]) => device.did.push(`receipt ${JSON.stringify(receipt)}`),
 }));
-const printer = vi.hoisted(() => ({ isConnected: vi.fn(() => true), whenConnected: vi.fn(async () => {}) }));
-vi.mock("#/services/print/custom_bluetooth_print", () => ({ PrintFactory: printer }));
+vi.mock("#/services/print/unprinted", () => ({
+  tellUnprinted: (orderNo: string) => device.did.push(`unprinted ${orderNo}`),
+}));
 const open = vi.hoisted(() => vi.fn());
 vi.mock("#/router/application", () => ({ push: open }));
 
@@ -42,7 +47,7 @@ const signIn = (version: string) =>
 beforeEach(() => {
   device.did.length = 0;
   device.isIOS = false;
-  printer.whenConnected.mockClear();
+  lost.clear();
   Object.assign(Global, { enableTakeoutVoicePlay: true, enableReceiptSpeak: true });
 });
 
@@ -54,7 +59,7 @@ const mall = { orderSource: 2, orderType: 4 };
 
 const RETAIL: [what: string, payload: object, effects: string[], switches?: object][] = [
   ["a mall order", { ...mall, orderNo: "A1" }, [`1003 ${TAKEAWAY} click`, "order A1"]],
-  ["a mall order, voice off", { ...mall, orderNo: "A1" }, [`${SILENT} ${TAKEAWAY}`, "order A1"], quiet],
+  ["a mall order, voice off", { ...mall, orderNo: "A2" }, [`${SILENT} ${TAKEAWAY}`, "order A2"], quiet],
   ["a mall refund", { ...mall, orderType: 5, orderNo: "SHTR1" }, [`say ${REFUND}`, `${SILENT} ${REFUND}`]],
   ["a mall refund, voice off", { ...mall, orderNo: "SHTR1" }, [`${SILENT} ${REFUND}`], quiet],
   [
@@ -81,8 +86,9 @@ test.each(RETAIL)("of the retail backend: %s", async (_, payload, effects, switc
   ] as const) {
     signIn(version);
     device.did.length = 0;
-    device.receive({ kind, payload: JSON.stringify(payload) });
-    await vi.waitFor(() => expect(device.did).toEqual(effects));
+    const numbered = (text: string) => text.replace(/\b[AP]\d\b/, `$&${version}`); // a number is printed once
+    device.receive({ kind, payload: numbered(JSON.stringify(payload)) });
+    await vi.waitFor(() => expect(device.did).toEqual(effects.map(numbered)));
   }
 });
 
@@ -115,20 +121,54 @@ test("iOS prints nothing for a payment", async () => {
   expect(device.did).toEqual([`${SILENT} 微信收款0.0元`, "say 微信收款0.0元"]);
 });
 
-test("papers come in the order of their messages, and those of a lost printer when it is back", async () => {
+const papers = () =>
+  device.did.filter((what) => /^(order|receipt|unprinted)/.test(what)).map((what) => what.slice(0, 12));
+const send = async (orderNo: string, more: object = {}) => {
+  device.receive({ kind: "message", payload: JSON.stringify({ orderNo, ...more }) });
+  await vi.dynamicImportSettled(); // two imports at once would miss the mock
+};
+
+test("papers come in the order of their messages, each once", async () => {
   signIn("1");
-  const papers = () => device.did.filter((what) => /^(order|receipt)/.test(what)).map((what) => what.slice(0, 10));
-  const send = (orderNo: string, more: object) =>
-    device.receive({ kind: "message", payload: JSON.stringify({ orderNo, ...more }) });
-  let comeBack = () => {};
-  send("slow", mall);
-  send("P1", {});
-  send("A2", mall);
-  printer.whenConnected.mockResolvedValueOnce().mockReturnValueOnce(new Promise((resolve) => (comeBack = resolve)));
-  await vi.waitFor(() => expect(printer.whenConnected).toHaveBeenCalledTimes(2));
-  expect(papers()).toEqual(["order slow"]);
-  comeBack();
-  await vi.waitFor(() => expect(papers()).toEqual(["order slow", "receipt [0", "order A2"]));
+  await send("slow", mall);
+  await send("P3");
+  await send("A3", mall);
+  await send("P3");
+  await send("A3", mall);
+  await send("P3", { totalAmount: 5 });
+  const all = ["order slow", 'receipt [0,"', "order A3", 'receipt [5,"'];
+  await vi.waitFor(() => expect(papers()).toEqual(all));
+});
+
+test("an order that does not come is asked for again, also for the next cashier, while others print; in the end it is named", async () => {
+  vi.useFakeTimers();
+  const MINUTE = 60_000;
+  signIn("1");
+  for (const orderNo of ["L1", "L2", "L3"]) {
+    lost.add(orderNo);
+    await send(orderNo, mall);
+  }
+  await send("P4");
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(papers()).toEqual(['receipt [0,"']);
+  endSession();
+  lost.delete("L1");
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  expect(papers()).toHaveLength(1);
+  signIn("1");
+  await vi.advanceTimersByTimeAsync(0);
+  expect(papers().slice(1)).toEqual(["order L1"]);
+  lost.delete("L2");
+  await vi.advanceTimersByTimeAsync(5 * MINUTE);
+  expect(papers().slice(2)).toEqual(["order L2", "unprinted L3"]);
+
+  lost.add("L4");
+  await send("L4", mall);
+  signInAs({ retail: { merchantCode: "S2" } });
+  lost.clear();
+  await vi.advanceTimersByTimeAsync(5 * MINUTE);
+  expect(papers()).toHaveLength(4);
+  vi.useRealTimers();
 });
 
 test("a merchant is reached under its code, and an ended session by nothing", async () => {

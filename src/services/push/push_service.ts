@@ -1,3 +1,4 @@
+import { watch } from "vue";
 import { cateringInfo, Global, loginInfo } from "#/global";
 import { CYPushResp, PushResp } from "#/model/push/push_resp";
 import { isIOS } from "#/platform/device";
@@ -6,10 +7,11 @@ import * as push from "#/platform/push";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { getPushPlayVoice } from "#/services/common_util";
+import { unlessFailed } from "#/services/lost_answer";
 import { isFirstTime } from "#/services/payment/own_payments";
-import { PrintFactory } from "#/services/print/custom_bluetooth_print";
+import { tellUnprinted } from "#/services/print/unprinted";
 import * as TtsManager from "#/services/tts/tts_manager";
-import { readJson } from "#/utils/json";
+import { readJson, writeJson } from "#/utils/json";
 import { realText } from "#/utils/num_util";
 
 /** Starts the push service. Called once, at start-up. */
@@ -77,7 +79,7 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
     }
     if (Global.enableTakeoutVoicePlay) showNotificationCustomSound(NEW_TAKEAWAY);
     else showNotificationWithNoSound(NEW_TAKEAWAY);
-    printInTurn((papers) => papers.fetchOrder(orderNo!));
+    printInTurn(orderNo!, orderNo!, (papers, isRepeated) => papers.fetchOrder(orderNo!, isRepeated));
     return;
   }
   const text = getPushPlayVoice(String(payType), realText(totalAmount));
@@ -86,7 +88,7 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
   if (isIOS) return; // iOS can print only from a full order record
   if (!isFirstTime(orderNo, "printed")) return;
   const payment = [totalAmount, PAY_TYPES[payType] ?? "", orderNo!, { payTime: tradeTime }] as const;
-  printInTurn(async (papers) => () => papers.printReceipt(...payment));
+  printInTurn(orderNo!, writeJson(payment), async (papers) => () => papers.printReceipt(...payment));
 }
 
 /** A message of the catering backend: an order, its refund, or a payment. */
@@ -109,25 +111,49 @@ export function handleCateringPushInfo({ orderNo, orderType, payType, orderAmt }
 
 type Papers = typeof import("./pushed_papers");
 let lastPaper: Promise<unknown> = Promise.resolve();
+/** What has been printed or is on its way, since a push can come twice. */
+const taken = new Set<string>();
 
-/**
- * Prints tickets in the order of their push messages, however long each takes to fetch, and never after the session has ended. If
- * the printer was connected when the message came, the ticket waits out a lost connection. Otherwise it skips the queue, since only
- * iOS, with its own printer, can print it.
- */
-function printInTurn(prepare: (papers: Papers) => Promise<(() => unknown) | null>) {
-  const session = Global.loginResp;
-  const isOver = () => Global.loginResp !== session;
-  const isDue = PrintFactory.isConnected();
-  const paper = async () => {
-    const papers = await import("./pushed_papers");
-    const print = isOver() ? null : await prepare(papers);
-    if (print && isDue) await PrintFactory.whenConnected();
-    if (!isOver()) await print?.();
-  };
-  const report = (error: unknown) => void Promise.reject(error); // the next ticket still prints
-  if (isDue) lastPaper = lastPaper.then(paper).catch(report);
-  else void paper();
+/** How long a ticket whose order is slow to come holds up those after it, in ms. */
+const TURN = 5000;
+/** An order that does not come is asked for again this often, after this many ms: for about four minutes. */
+const REPEATS = 16;
+const INTERVAL = 15_000;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Prints tickets in the order of their push messages, each `what` once. */
+function printInTurn(orderNo: string, what: string, prepare: Prepare) {
+  if (taken.has(what)) return;
+  taken.add(what);
+  const before = lastPaper;
+  const paper = printPaper(orderNo, prepare, before).catch((error) => void Promise.reject(error)); // the next one still prints
+  lastPaper = Promise.race([paper, Promise.all([before, pause(TURN)])]);
+}
+
+/** Returns what prints the ticket, if it is to be printed here. Rejects with `RequestFailed` when it has to be called again. */
+type Prepare = (papers: Papers, isRepeated: boolean) => Promise<() => unknown>;
+
+async function printPaper(orderNo: string, prepare: Prepare, before: Promise<unknown>) {
+  const { merchantCode } = loginInfo();
+  const isOurs = async () => (await someone()).merchantCode === merchantCode;
+  for (let repeats = 0; repeats <= REPEATS; repeats++) {
+    if (repeats) await pause(INTERVAL);
+    const papers = await unlessFailed(import("./pushed_papers"));
+    if (!(await isOurs())) return;
+    const print = papers && (await unlessFailed(prepare(papers, repeats > 0)));
+    if (!print) continue;
+    await before;
+    if (await isOurs()) await print();
+    return;
+  }
+  if (await isOurs()) void tellUnprinted(orderNo);
+}
+
+/** Who is signed in; after a sign-out, the next. */
+async function someone() {
+  if (!Global.loginResp) await new Promise((resolve) => watch(() => Global.loginResp, resolve, { once: true }));
+  return loginInfo();
 }
 
 /** The payload of notifications with a sound, which a tap passes to `selectNotification`. */

@@ -12,9 +12,9 @@ export const getPrintList = (body: object) => NetworkHelper.postJson(PrintResp, 
 export const feiePrintTicket = (params: Params) =>
   NetworkHelper.post(BaseResp, "fillPrintTicket", params, { requestLoading: true });
 
-/** One order of the online mall. */
-export const getTakeoutOrderDetails = (params: Params) =>
-  NetworkHelper.post(ShopOrderDetailsResp, "api/order/details", params, { baseUrl: Api.SC_BASE_URL });
+/** One order of the online mall. `quiet`: a failure shows no toast. */
+export const getTakeoutOrderDetails = (params: Params, { quiet = false } = {}) =>
+  NetworkHelper.post(ShopOrderDetailsResp, "api/order/details", params, { baseUrl: Api.SC_BASE_URL, quiet });
 
 /** Has the cloud printer print a mall order. */
 export const networkPrint = (params: Params) =>
