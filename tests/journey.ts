@@ -45,6 +45,25 @@ export async function settled(page: Page) {
   await page.waitForFunction(isSettled, null, { polling: 10, timeout: 20_000 });
 }
 
+/** Makes a page wait as a user would. Call it for the page of another till. */
+export async function prepare(page: Page) {
+  await page.addInitScript(countRequests);
+  const { goto, reload, goBack } = Object.getPrototypeOf(page) as Page;
+  page.goto = (...given) => settled(page).then(() => goto.apply(page, given));
+  page.reload = (...given) => settled(page).then(() => reload.apply(page, given));
+  page.goBack = (...given) => settled(page).then(() => goBack.apply(page, given));
+  // Where a change was just started, taps do nothing for a second. A journey that goes on at that place presses until one counts.
+  const frame = page.mainFrame();
+  const { click } = Object.getPrototypeOf(frame) as Frame;
+  frame.click = async (...given) => {
+    await click.apply(frame, given);
+    while (await page.evaluate(() => traffic.ignoresTap)) {
+      await page.waitForTimeout(100);
+      await click.apply(frame, given);
+    }
+  };
+}
+
 /**
  * Journeys through the running app, each with a backend of its own. A journey fails on an uncaught error in the app, and on a request
  * for which the backend has no answer. A restart and the back key wait until the app has `settled`.
@@ -64,21 +83,7 @@ export const test = base.extend<{ demo: Demo }>({
       // The crash guard writes here. The browser's own lines about failed requests have no arguments.
       if (message.type() === "error" && message.args().length) errors.push(message.text());
     });
-    await page.addInitScript(countRequests);
-    const { goto, reload, goBack } = Object.getPrototypeOf(page) as Page;
-    page.goto = (...given) => settled(page).then(() => goto.apply(page, given));
-    page.reload = (...given) => settled(page).then(() => reload.apply(page, given));
-    page.goBack = (...given) => settled(page).then(() => goBack.apply(page, given));
-    // Where a change was just started, taps do nothing for a second. A journey that goes on at that place presses until one counts.
-    const frame = page.mainFrame();
-    const { click } = Object.getPrototypeOf(frame) as Frame;
-    frame.click = async (...given) => {
-      await click.apply(frame, given);
-      while (await page.evaluate(() => traffic.ignoresTap)) {
-        await page.waitForTimeout(100);
-        await click.apply(frame, given);
-      }
-    };
+    await prepare(page);
     await use(page);
     expect(errors, "uncaught errors").toEqual([]);
   },

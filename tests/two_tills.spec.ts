@@ -1,11 +1,13 @@
 import type { Browser, Page } from "@playwright/test";
-import { button, expect, openPage, SHOP, STORE, settled, signIn, tap, test, toast, top } from "./journey";
+import { button, expect, openPage, prepare, SHOP, STORE, settled, signIn, tap, test, toast, top } from "./journey";
 import { agree, rows } from "./stock_steps";
 
 /** Another till on the same backend. */
 async function secondTill(browser: Browser, baseURL = "") {
   const context = await browser.newContext({ baseURL });
-  return context.newPage();
+  const till = await context.newPage();
+  await prepare(till);
+  return till;
 }
 
 const answer = async (page: Page, name: string) => {
