@@ -1,39 +1,59 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as Requests from "#/api/network/requests/retail_order";
+import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { stack } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { payByCode } from "./pay_by_code";
-import type { Bill } from "./pay_once";
+import { type Bill, payOnce, type Way } from "./pay_once";
 
 vi.mock("#/services/tts/tts_manager");
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: async () => true }));
 
 const PAID = { code: "SUCCESS" };
 const PAYING = { code: "FAILED", subCode: "USER_PAYING" };
+const PAID_ONCE_ASKED = () => (vi.mocked(confirm).mock.calls.length > 0 ? PAID : PAYING);
+
+/** Cash has no code that changes, so a retry keeps its number. */
+const CASH: Way = {
+  waits: [0],
+  keepsNumber: true,
+  async send(outTradeNo) {
+    const reply = await Requests.pay({ outTradeNo });
+    return isSuccess(reply, ONLY_SUCCESS) ? reply : "refused";
+  },
+};
 
 let numbers = 0;
-/** A scan page of its own, which is closed once its payment has an outcome. The cashier waits two seconds for the payer. */
+/**
+ * A page of its own, which is closed once its payment has an outcome. The cashier waits two seconds for the payer, and takes one to
+ * answer a question.
+ */
 async function charge(
   amount: number,
-  { agrees = false, subject = "collection S1", what = "收款" as Bill["what"] } = {},
+  { agrees = false, subject = "collection S1", what = "收款" as Bill["what"], way = null as Way | null } = {},
 ) {
-  vi.mocked(confirm).mockReset().mockResolvedValue(agrees);
+  const answer = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(agrees), 1000));
+  vi.mocked(confirm).mockReset().mockImplementation(answer);
   let isOpen = true;
   const [announce, onPaid, onSend] = [vi.fn(), vi.fn(), vi.fn()];
-  const bill = { what, subject, amount, merchantCode: "S1", announce, onPaid, onSend };
-  const payment = payByCode(
-    {
-      ...bill,
-      newNumber: () => `N${++numbers}`,
-      fields: (outTradeNo) => ({ outTradeNo }),
-      isOpen: () => isOpen,
-      successText: () => "支付成功",
-    },
-    "1301",
-  );
+  const bill = {
+    what,
+    subject,
+    amount,
+    merchantCode: "S1",
+    announce,
+    onPaid,
+    onSend,
+    newNumber: () => `N${++numbers}`,
+    fields: (outTradeNo: string) => ({ outTradeNo }),
+    isOpen: () => isOpen,
+    successText: () => "支付成功",
+  };
+  const payment = way ? payOnce(bill, way) : payByCode(bill, "1301");
   await vi.advanceTimersByTimeAsync(2000);
   stack[stack.length - 1]?.close();
   const state = await payment;
@@ -53,14 +73,16 @@ async function charge(
 beforeEach(() => {
   vi.useFakeTimers();
   signInAs();
+  numbers = 0;
 });
 afterEach(() => void vi.useRealTimers());
 
 test.each([
   ["paid", PAID, 77, false, "earlier", /上一笔收款 ￥77.00（.*）已成功/],
   ["paid", PAID, 77, true, "paid", /上一笔收款 ￥77.00（.*）已成功/],
-  ["paid", PAID, 50, false, "refused", /上一笔收款 ￥77.00（.*）已成功/],
+  ["paid", PAID, 77.5, false, "refused", /上一笔收款 ￥77.00（.*）已成功/],
   ["paid", PAID, 50, true, "paid", /上一笔收款 ￥77.00（.*）已成功/],
+  ["paid during the question", PAID_ONCE_ASKED, 77, true, "paid", /没有收到结果.*已成功/],
   ["open", PAYING, 77, false, "refused", /￥77.00（.*）没有收到结果/],
   ["out of reach", NO_ANSWER, 77, true, "paid", /￥77.00（.*）没有收到结果/],
   ["out of reach", NO_ANSWER, 50, false, "paid", /^$/],
@@ -76,7 +98,8 @@ test.each([
   expect(backend.sent("pay")).toHaveLength(state === "paid" ? 2 : 1);
   expect(second.onPaid).toHaveBeenCalledTimes(state === "refused" ? 0 : 1);
   expect(second.onSend).toHaveBeenCalledTimes(state === "paid" ? 1 : 0); // otherwise the payer's code can be scanned again
-  expect(first.announce).toHaveBeenCalledTimes(query === PAID ? 1 : 0);
+  expect(first.announce).toHaveBeenCalledTimes(second.asked.includes("已成功") ? 1 : 0);
+  expect(second.announce).toHaveBeenCalledTimes(state === "paid" ? 1 : 0);
 });
 
 test.each([
@@ -96,6 +119,35 @@ test.each([
     expect(next.announce).toHaveBeenCalledTimes(state === "refused" ? 0 : 1);
   },
 );
+
+test.each([
+  ["after a restart is sent under its number", () => signInAs(), "N1"],
+  ["an hour later is a new one", () => vi.setSystemTime(Date.now() + 60 * 60_000), "N2"],
+  ["after a refused retry is a new one", (retry: () => unknown) => retry(), "N2"],
+])("while a cash recharge is unknown, an equal one %s, and settles it", async (_, before, number) => {
+  const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": NO_ANSWER });
+  const recharge = (reply: object) => {
+    backend.replies.pay = reply;
+    return charge(0.5, { what: "充值", way: CASH, agrees: true });
+  };
+  await charge(0.5, { what: "充值", way: CASH });
+  await before(() => recharge({ code: "FAILED" }));
+  expect(await recharge(PAID)).toMatchObject({ state: "paid", asked: expect.stringContaining("没有收到结果") });
+  expect(backend.sent("pay").pop()).toMatchObject({ outTradeNo: number });
+  signInAs();
+  expect(await recharge(PAID)).toMatchObject({ state: "paid", asked: "" });
+});
+
+test("a payment that succeeds after another was made in its place is told, and once more before the next", async () => {
+  const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": PAYING });
+  await charge(77);
+  backend.replies.pay = PAID;
+  await charge(77, { agrees: true });
+  backend.replies["pay/query"] = PAID;
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(toasts.current?.text).toMatch(/^上一笔收款.*已成功$/);
+  expect((await charge(77)).asked).toMatch(/已成功/);
+});
 
 test("a recharge does not settle an unknown deduction of the same amount", async () => {
   const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": NO_ANSWER });
