@@ -44,6 +44,7 @@ export function cartOf(lines: readonly WeShopGoods[] | null) {
   const cart = new GoodsCart(RULES);
   cart.setNewGoodsList((lines ?? []).map((line, position) => copyOf(line, { position })));
   cart.priceAll();
+  cart.keep();
   return cart;
 }
 

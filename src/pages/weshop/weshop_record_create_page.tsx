@@ -11,6 +11,7 @@ import { Routes } from "#/router/routes";
 import { guarded } from "#/utils/guarded";
 import { CartTotals, GoodsLines } from "#/widgets/stock/goods_lines";
 import { ChoiceRow } from "#/widgets/stock/head_rows";
+import { mayGiveUp } from "#/widgets/stock/line_actions";
 import { billGoods, contactRows, deliveryRows } from "./weshop_bill";
 import css from "./weshop_record_create_page.module.css";
 import { WeShopRecordCreateState } from "./weshop_record_create_state";
@@ -22,7 +23,7 @@ export const WeShopRecordCreatePage = page<{ weShopRecord: WeShopRecord }, true>
     const state = new WeShopRecordCreateState(bill);
     const goods = billGoods(state.cart);
     const showsMore = ref(false);
-    self.onLeave(() => self.close(true));
+    self.onLeave(async () => (state.isLocked || (await mayGiveUp(state.cart))) && self.close(true));
 
     const act = guarded((change: () => Promise<unknown>) => change());
     const stockIn = async () => (await state.audit()) && self.close(true);

@@ -158,9 +158,9 @@ test.each([
   expect(await attempt(bill, { find: documents(100 + bills), ask: asBill(status) })).toBe(sent);
 });
 
-test("after a lost save the user is asked about an equal document that has appeared since, and about no older one", async () => {
+test("after a lost save the user is asked about each equal document that has appeared since, and about no older one", async () => {
   const older = { find: documents(7), ask: asBill(2) };
-  const newer = { find: documents(8, 7), ask: asBill(2) };
+  const newer = { find: documents(9, 8, 7), ask: asBill(2) };
   const bill = newBill();
   user.isTheirs.mockResolvedValue(false);
   expect(await attempt(bill, { ...older, save: NO_ANSWER })).toBe("ask save");
@@ -170,9 +170,9 @@ test("after a lost save the user is asked about an equal document that has appea
   expect(await attempt(bill, older)).toBe("ask");
   expect(user.isTheirs).not.toHaveBeenCalled();
   expect(await attempt(bill, newer)).toMatch(/^[ask ]+$/);
-  user.isTheirs.mockResolvedValue(true);
+  user.isTheirs.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   expect(await attempt(bill, newer)).toMatch(/^[ask ]+ mark$/);
-  expect(user.isTheirs).toHaveBeenCalledTimes(2);
+  expect(user.isTheirs).toHaveBeenCalledTimes(3);
 });
 
 test("the document that was made for one bill is neither offered to another with equal lines nor taken by it", async () => {

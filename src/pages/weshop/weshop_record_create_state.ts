@@ -154,11 +154,12 @@ export class WeShopRecordCreateState extends Observed {
     // Another till may have stocked the bill in without marking it. Only the user can tell whether an equal document is the bill's.
     const equal = await this.findEqual();
     if (!equal) return false;
-    const [likely] = [...equal].sort((a, b) => (b.status ?? 0) - (a.status ?? 0));
-    const isTheirs = likely && (await showAgreeDialog(questionAbout(likely)));
-    if (likely && isTheirs === undefined) return false;
-    if (likely && isTheirs) {
-      await this.take(likely);
+    // What a lost save has made still waits for its audit, so it comes first.
+    for (const document of [...equal].sort((a, b) => (a.status ?? 0) - (b.status ?? 0))) {
+      const isTheirs = await showAgreeDialog(questionAbout(document));
+      if (isTheirs === undefined) return false;
+      if (!isTheirs) continue;
+      await this.take(document);
       return true;
     }
     const { supplierId, supplierName } = this.supplier!;
