@@ -157,7 +157,13 @@ export class GoodsCart<L extends object> {
 
   /** Gives up what has been changed since `keep`. */
   restore() {
-    this.lines.value = this.kept;
+    this.setNewGoodsList(this.kept);
+    this.keep();
+  }
+
+  /** Stays the same until `keep`, `restore` or `clear`: goods that were looked up before go into no later document. */
+  get document(): object {
+    return this.kept;
   }
 
   /** Recalculates every amount, as when stored lines are copied into a new document. */

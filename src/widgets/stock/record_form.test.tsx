@@ -48,13 +48,18 @@ function show() {
 }
 const soon = () => new Promise((resolve) => setTimeout(resolve));
 
-test("goods whose look-up is answered after the form has closed go into no other document", async () => {
+test.each<[string, (cart: GoodsCart<Goods>) => void, number]>([
+  ["go into the same document", () => {}, 25],
+  ["not into another", (cart) => cart.clear(), 0],
+  ["nor among lines that were given up", (cart) => cart.restore(), 0],
+])("goods whose look-up is answered after the form has closed %s", async (_, next, count) => {
   const { cart, page, answer } = show();
   scan("6901234567892");
   page.close();
+  next(cart);
   answer();
   await soon();
-  expect(cart.totalCount).toBe(1);
+  expect(cart.totalCount).toBe(count);
 });
 
 test("a save waits for the scans before it", async () => {

@@ -51,8 +51,11 @@ export const RecordForm = defineComponent(
     const self = usePage();
     const lookUps = new Set<Promise<void>>();
     const add = async (request: Promise<L | null | undefined>) => {
+      const { cart } = props.goods;
+      const { document } = cart;
       const goods = await unlessFailed(request);
-      if (!self.isOpen) return; // the next document uses the same cart
+      // The way back may lead to the header page, where the lines stay. The next document uses the same cart.
+      if (!self.isOpen && cart.document !== document) return;
       if (goods) addScanned(props.goods, goods);
       else if (goods === undefined) toast("未查到该商品", { centered: true });
     };
