@@ -5,3 +5,6 @@
 export class RequestFailed extends Error {
   override name = "RequestFailed";
 }
+
+/** The backend did not accept the sign-in (HTTP 401). It would not for the next request either, until the user has signed in again. */
+export class SignInRefused extends RequestFailed {}

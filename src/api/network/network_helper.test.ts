@@ -7,7 +7,7 @@ import { signInAs } from "#/testing/sign_in";
 import { changeCount } from "#/utils/changes";
 import { isActingSince } from "#/utils/guarded";
 import { nextMoment } from "#/utils/moment";
-import { RequestFailed } from "#/utils/request_failed";
+import { RequestFailed, SignInRefused } from "#/utils/request_failed";
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();
 const reply = (json: unknown, status = 200) => Promise.resolve(new Response(JSON.stringify(json), { status }));
@@ -139,6 +139,20 @@ test("a change holds its page, counts unless it is refused, and is lost when its
   await change({ code: "SUCCESS" });
   await expect(change({ msg: "" })).rejects.toThrow(RequestFailed);
   expect([changeCount(), isActingSince(opened)]).toEqual([before + 2, false]);
+});
+
+test("a change for which the sign-in is not accepted is refused, and a look-up fails; both tell the user to sign in again", async () => {
+  const { post, postChange, postJsonChange } = await client();
+  const before = changeCount();
+  fetched.mockImplementation(() => reply({}, 401));
+  for (const change of [postChange, postJsonChange])
+    await expect(change(BaseResp, "pay", {})).resolves.toMatchObject({
+      code: "FAILED",
+      msg: expect.stringContaining("重新登录"),
+    });
+  expect(changeCount()).toBe(before);
+  await expect(post(BaseResp, "pay/query", {}, { quiet: true })).rejects.toThrow(SignInRefused);
+  expect(toasts.current?.text).toMatch("重新登录");
 });
 
 test("a failed read lets the word of a success run out first", async () => {

@@ -9,7 +9,7 @@ import { countChange } from "#/utils/changes";
 import { holding } from "#/utils/guarded";
 import { readJson, writeJson } from "#/utils/json";
 import * as LogUtil from "#/utils/log_util";
-import { RequestFailed } from "#/utils/request_failed";
+import { RequestFailed, SignInRefused } from "#/utils/request_failed";
 import { withoutSecrets } from "#/utils/secrets";
 import { cateringHeaders, gatewaySign, type Params, plain, wrapParams } from "./encrypt_util";
 import { formBody } from "./form_body";
@@ -121,7 +121,7 @@ export async function get<C extends Reader>(
   try {
     return await exchange(type, { method: "GET", url, headers });
   } catch (error) {
-    throw new RequestFailed(explain(error), { cause: error });
+    throw failed(explain(error), error);
   }
 }
 
@@ -157,8 +157,8 @@ async function call<C extends Reader>(
     const message = explain(error);
     // When the reload after a change fails, its toast must wait for the change's success toast.
     const waits = !changes && toasts.current?.id !== failure?.told.id;
-    if (!quiet) failure = { url, told: toast(message, { waits }) };
-    throw new RequestFailed(message, { cause: error });
+    if (!quiet || isSignInRefused(error)) failure = { url, told: toast(message, { waits }) };
+    throw failed(message, error);
   }
 }
 
@@ -168,7 +168,7 @@ const exchangeChange: typeof exchange = (type, request) =>
   holding(async () => {
     let isRefused = false;
     try {
-      const reply = await exchange(type, request);
+      const reply = await exchange(type, request).catch((error) => refusalOf(type, error));
       if (reply instanceof Reply && reply.code === "null") throw new Unreadable("The reply has no code");
       isRefused = reply instanceof Reply && !ACCEPTED.includes(reply.code);
       return reply;
@@ -176,6 +176,13 @@ const exchangeChange: typeof exchange = (type, request) =>
       if (!isRefused) countChange();
     }
   });
+
+/** A change for which the sign-in was not accepted has not been made: that is a refusal like any other. */
+function refusalOf<C extends Reader>(type: C, error: unknown) {
+  const reply = new type() as InstanceType<C>;
+  if (!isSignInRefused(error) || !(reply instanceof Reply)) throw error;
+  return Object.assign(reply, { code: "FAILED", msg: SIGN_IN_AGAIN });
+}
 
 async function exchange<C extends Reader>(type: C, request: HttpRequest): Promise<InstanceType<C>> {
   logRequest(request);
@@ -204,14 +211,21 @@ async function exchange<C extends Reader>(type: C, request: HttpRequest): Promis
 class Unreadable extends Error {}
 
 class BadStatus extends Error {
-  constructor(status: number) {
+  constructor(readonly status: number) {
     super(`Http status error [${status}]`);
   }
 }
 
+const isSignInRefused = (error: unknown) => error instanceof BadStatus && error.status === 401;
+const SIGN_IN_AGAIN = "登录无效或已过期，请重新登录";
+
+const failed = (message: string, cause: unknown) =>
+  new (isSignInRefused(cause) ? SignInRefused : RequestFailed)(message, { cause });
+
 /** The error message for the user, with the technical reason on a second line for support staff. */
 function explain(error: unknown): string {
   const reason = error instanceof Error ? error.message : String(error);
+  if (isSignInRefused(error)) return SIGN_IN_AGAIN;
   if (error instanceof BadStatus) return `服务器暂时无法处理，请稍后重试\n${reason}`;
   if (error instanceof NoReply) {
     // The browser's words for a lost connection ("Failed to fetch") add nothing; the log has them.

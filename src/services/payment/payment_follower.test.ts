@@ -1,13 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { endSession } from "#/global";
 import { toast, toasts } from "#/overlay/toast";
-import { RequestFailed } from "#/utils/request_failed";
+import { RequestFailed, SignInRefused } from "#/utils/request_failed";
 import { collect, type PayState } from "./payment_follower";
 
-type Answer = PayState | "lost" | "bug";
+type Answer = PayState | "lost" | "signed out" | "bug";
 const answer = async (answers: Answer[]): Promise<PayState> => {
   const next = answers.length > 1 ? answers.shift()! : answers[0]!;
   if (next === "lost") throw new RequestFailed("no answer");
+  if (next === "signed out") throw new SignInRefused("sign in again");
   if (next === "bug") throw new TypeError("bug");
   return next;
 };
@@ -68,6 +69,14 @@ test("a payment that the payer has to confirm is followed through lost answers t
   const { pay, seen } = payer();
   expect(await pay("paying", "paying", "lost", "paying", "paid")).toBe("paid");
   expect(seen).toEqual({ sent: 1, asked: 4, again: 0, waiting: 0 });
+});
+
+test("a query for which the sign-in is not accepted ends the waiting, and proves nothing", async () => {
+  const { pay, seen } = payer();
+  expect(await pay("paying", "signed out")).toBe("unknown");
+  expect(seen).toEqual({ sent: 1, asked: 1, again: 0, waiting: 0 });
+  await pay("paid", "paying");
+  expect(seen.again).toBe(1);
 });
 
 test("a payment without an answer is looked up, and never sent again without a question", async () => {

@@ -2,6 +2,7 @@ import { takeBackFailure } from "#/api/network/network_helper";
 import { withoutRepeats } from "#/overlay/toast";
 import { unlessFailed } from "#/services/lost_answer";
 import { amend, forget, isKnown, recall, recalled, remember, type Unanswered } from "#/services/unanswered";
+import { SignInRefused } from "#/utils/request_failed";
 
 /**
  * The state of a payment. refused: it was not taken (cancelled, for instance), and the user has been told why. paying: the payer
@@ -102,6 +103,12 @@ async function send(payment: Payment, view: PaymentView, sending: Sending = asyn
   return found;
 }
 
+/** A query for which the sign-in was not accepted ends the waiting: the further ones would tell nothing either. */
+export function unknownIfSignedOut(error: unknown) {
+  if (error instanceof SignInRefused) return "unknown" as const;
+  throw error;
+}
+
 async function poll(payment: Payment, view: PaymentView, isLost: boolean): Promise<PayState> {
   const { ask, waits = SLOWING, waitsAfterLoss = AFTER_LOSS } = payment;
   const waiting = view.wait(isLost);
@@ -109,7 +116,9 @@ async function poll(payment: Payment, view: PaymentView, isLost: boolean): Promi
   try {
     for (const seconds of isLost ? waitsAfterLoss : waits) {
       const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), seconds * 1000));
-      const state = (await Promise.race([left, pause])) ?? (await Promise.race([left, unlessFailed(ask())]));
+      const state =
+        (await Promise.race([left, pause])) ??
+        (await Promise.race([left, unlessFailed(ask().catch(unknownIfSignedOut))]));
       if (state !== null && state !== "paying") return state;
     }
     return "unknown";

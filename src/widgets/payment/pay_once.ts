@@ -7,7 +7,7 @@ import { withMask } from "#/overlay/loading_mask";
 import { tellOutcome } from "#/overlay/toast";
 import { getOrderNo22 } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
-import type { PayState } from "#/services/payment/payment_follower";
+import { type PayState, unknownIfSignedOut } from "#/services/payment/payment_follower";
 import { speak } from "#/services/tts/tts_manager";
 import { forget, recall, remember, timeOf, type Unanswered } from "#/services/unanswered";
 import { countChange } from "#/utils/changes";
@@ -217,10 +217,12 @@ class Attempt {
     const { merchantCode } = this.sent;
     this.queries++;
     const reply = await unlessFailed(
-      Requests.payQuery({ appId, merchantCode, operatorId, random: getOrderNo22(), outTradeNo, key }),
+      Requests.payQuery({ appId, merchantCode, operatorId, random: getOrderNo22(), outTradeNo, key }).catch(
+        unknownIfSignedOut,
+      ),
     );
     if (this.outcome) return this.outcome; // an overlapping query has already settled it
-    if (this.isSignedOut) return "unknown";
+    if (this.isSignedOut || reply === "unknown") return "unknown";
     if (reply && isSuccess(reply, ONLY_SUCCESS)) return this.paid(reply, true);
     if (reply?.code !== "FAILED" || reply.getErrMsg() !== CANCELLED_MESSAGE) return "paying";
     this.outcome = "refused";
