@@ -60,6 +60,21 @@ test("what another till has changed is shown, and sent only with the next press"
   expect([await here.press(), await here.press(), here.sent.length]).toEqual(["changed", "changed", 1]);
 });
 
+const OPENED = paper(DRAFT, 1, 2);
+const FIRST = OPENED.lines[0]!;
+test.each<[string, string, string, Partial<Content>]>([
+  ["nothing", "done", "done", {}],
+  ["only the status", "done", "changed", { status: SUBMITTED }],
+  ["the supplier", "changed", "changed", { head: ["海晟粮油", null] }],
+  ["the goods of a line", "changed", "changed", { lines: [FIRST, ["697", 2, 2.01]] }],
+  ["a price", "changed", "changed", { lines: [FIRST, ["691", 2, 1.8]] }],
+  ["the number of lines", "changed", "changed", { lines: [FIRST] }],
+])("another till has changed %s: a write is %s, a deletion %s", async (_, write, deletion, change) => {
+  const press = (isDeletion: boolean) =>
+    Object.assign(till(OPENED), { stored: { ...OPENED, ...change } }).press(isDeletion);
+  expect([await press(false), await press(true)]).toEqual([write, deletion]);
+});
+
 test("the user's own lines stay, and overwrite another till's only when the user says so", async () => {
   const here = till(paper(DRAFT, 1, 2));
   here.held = paper(DRAFT, 1, 3);
@@ -70,12 +85,13 @@ test("the user's own lines stay, and overwrite another till's only when the user
 });
 
 test.each([
-  ["still allows the action", SUBMITTED, ["changed", "done"]],
-  ["no longer does", AUDITED, ["changed", "changed"]],
-])("own lines stay when the document has another status, which %s", async (_, status, outcomes) => {
+  ["still allows the action", SUBMITTED, 1, ["changed", "done"]],
+  ["still does, and another till's lines, which need a question", SUBMITTED, 25, ["changed", "changed"]],
+  ["no longer does", AUDITED, 1, ["changed", "changed"]],
+])("own lines stay when the document has another status, which %s", async (_, status, count, outcomes) => {
   const here = till(paper(DRAFT, 1));
   here.held = paper(DRAFT, 3);
-  here.stored = paper(status, 1);
+  here.stored = paper(status, count);
   expect([await here.press(), await here.press()]).toEqual(outcomes);
   expect(here.held).toEqual(paper(DRAFT, 3));
 });

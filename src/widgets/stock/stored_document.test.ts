@@ -1,34 +1,39 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { Routes } from "#/router/routes";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 import { PRICED_COUNTING } from "./priced_goods";
 import { StoredDocument } from "./stored_document";
 
-/** A document with a line of 2 at 3.00, which is stored with an amount of 5.00. Another till can change `counts`. */
+vi.mock("#/common/widgets/comm_dialog", () => ({ showAgreeDialog: vi.fn() }));
+
+const button = (label: string) => ({ label, run: async () => true as const });
+
+/** A document with a line of 2 at 3.00, which is stored with an amount of 5.00. Another till can change `counts` and `now`. */
 async function open() {
   const counts = [2];
+  const now = { status: 0 };
   const formCart = new GoodsCart(PRICED_GOODS);
   const copied: number[] = [];
   const stored = new StoredDocument(
     {
       title: "",
       list: Routes.stockInRecordListPage,
-      load: async () => ({ counts: [...counts] }),
-      head: () => ({ no: "D1", status: 0, state: "", rows: [] }),
+      load: async () => ({ counts: [...counts], ...now }),
+      head: ({ status }) => ({ no: "D1", status, state: "", rows: [] }),
       lines: (document) =>
         document.counts.map(
           (stockInCnt) => new Goods({ goodsBarcode: "a", stockInCnt, stockInPrice: 3, stockInAmount: 5 }),
         ),
       goods: { ...PRICED_COUNTING, cart: formCart, edit: Routes.stockInRecordGoodsEditPage },
       again: ["再次采购", async () => copied.push(formCart.totalAmount)],
-      buttons: () => [],
+      buttons: () => [button("提交"), button("删除")],
     },
     {},
     true,
   );
   await stored.loaded.load();
-  return { stored, counts, copied };
+  return { stored, counts, now, copied };
 }
 
 test("a new document with the lines of a stored one works out their amounts, and the stored one keeps its own", async () => {
@@ -47,4 +52,13 @@ test.each([
   counts[0] = 7;
   await stored.reloadUnchanged();
   expect(stored.cart.totalCount).toBe(count);
+});
+
+test.each([
+  ["提交", true],
+  ["删除", false],
+])("after another till has submitted the document, %s may be sent: %s", async (label, isCurrent) => {
+  const { stored, now } = await open();
+  now.status = 1;
+  expect(await stored.isCurrent(button(label), false)).toBe(isCurrent);
 });

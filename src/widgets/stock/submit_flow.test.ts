@@ -1,7 +1,9 @@
+// @vitest-environment happy-dom
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { masked } from "#/overlay/loading_mask";
+import { open } from "#/overlay/stack";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
@@ -128,6 +130,32 @@ test("the list in which a lost entry is looked up reaches back to its day", asyn
   }
   const list = [Routes.stockInRecordListPage, { since: "2026-03-01" }];
   expect(visit.mock.calls).toEqual([list, list]);
+});
+
+test("a step that reads the document itself is not sent if it finds a change", async () => {
+  const { flow, sent, press } = flowOf();
+  Object.assign(flow.steps[0]!, { isCurrent: async () => false });
+  await press("保存");
+  expect(sent).toEqual([]);
+});
+
+test.each([
+  ["comes back to the lines of the form", false, ["a"]],
+  ["signs out there leaves the next cashier no lines", true, []],
+])("who opens another document from the list, and %s", async (_, signsOut, lines) => {
+  const form = open({ look: "page", draw: () => null });
+  const { cart, press } = flowOf(() => Promise.reject(new RequestFailed("offline")));
+  await press("保存");
+  vi.mocked(Application.pushForResult).mockImplementationOnce(async () => {
+    cart.setNewGoodsList([new Goods({ goodsBarcode: "other", stockInCnt: 1 })]); // all documents of a kind share one cart
+    if (!signsOut) return;
+    cart.clear();
+    form.close();
+  });
+  vi.mocked(showAgreeDialog).mockResolvedValueOnce(true);
+  await press("保存");
+  expect(cart.goodsList.map(({ goodsBarcode }) => goodsBarcode)).toEqual(lines);
+  form.close();
 });
 
 test("between its steps, a new document is compared with what was sent", async () => {
