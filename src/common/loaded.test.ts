@@ -20,6 +20,14 @@ test("a late response or failure does not replace the latest one", async () => {
   expect(shown()).toEqual(["there", 0]);
 });
 
+test("a late response does not replace what was set meanwhile", async () => {
+  const { loaded, requests, shown } = asking();
+  const late = loaded.load();
+  loaded.set(1);
+  requests[0]!.resolve(0);
+  expect([await late, ...shown()]).toEqual([null, "there", 1]);
+});
+
 test("a failed reload keeps the value; a changed question drops it at once", async () => {
   const { loaded, requests, shown } = asking();
   loaded.set(1);
@@ -37,16 +45,20 @@ test("a failed reload keeps the value; a changed question drops it at once", asy
 });
 
 test.each([
-  ["a mere visit keeps the value", Loaded, false, 0, ["there", 1]],
-  ["a change covers the value meanwhile, and then drops it", Loaded, true, 1, ["failed", null]],
-  ["a change drops figures without covering them", LoadedFigures, true, 0, ["failed", null]],
-])("a reload that fails after %s", async (_, Kind, isChanged, masks, after) => {
+  ["a mere visit keeps the value", Loaded, null, 0, ["there", 1]],
+  ["a change covers the value meanwhile, and then drops it", Loaded, "since", 1, ["failed", null]],
+  ["a change while the value was read does so too", Loaded, "meanwhile", 1, ["failed", null]],
+  ["a change drops figures without covering them", LoadedFigures, "since", 0, ["failed", null]],
+])("a reload that fails after %s", async (_, Kind, changed, masks, after) => {
   const { loaded, requests, shown } = asking(Kind<number>);
-  loaded.set(1);
-  if (isChanged) countChange();
+  const first = loaded.load();
+  if (changed === "meanwhile") countChange();
+  requests[0]!.resolve(1);
+  await first;
+  if (changed === "since") countChange();
   const reloaded = loaded.reload();
   expect(masked.value).toBe(masks);
-  requests[0]!.reject(new RequestFailed("offline"));
+  requests[1]!.reject(new RequestFailed("offline"));
   await reloaded;
   expect(shown()).toEqual(after);
 });

@@ -10,25 +10,33 @@ const spec = (id: number | null, name: string, price: number, stock: number | nu
 type Spec = ReturnType<typeof spec>;
 const dish = (text: string, ...specs: Spec[]) => ({ text, images: ["a.png"], specs });
 const KEYS = ["id", "name"];
+const raise = ([first]: Spec[]) => {
+  first!.price = 10;
+};
 
 test.each<[string, Spec[], (specs: Spec[]) => unknown, Spec[], Spec[]]>([
   [
     "a price here, the stock there",
     [spec(1, "大", 9), spec(2, "小", 6)],
-    ([big]) => {
-      big!.price = 10;
-    },
+    raise,
     [spec(1, "大", 9, 45), spec(2, "小", 7, 3)],
     [spec(1, "大", 10, 45), spec(2, "小", 7, 3)],
   ],
+  ["a lone row without an id", [spec(null, "", 9)], raise, [spec(null, "", 9, 45)], [spec(null, "", 10, 45)]],
+  ["a lone row replaced there", [spec(1, "大", 9)], raise, [spec(2, "中", 9, 45)], [spec(2, "中", 10, 45)]],
   [
-    "a lone row without an id",
-    [spec(null, "", 9)],
-    ([only]) => {
-      only!.price = 10;
-    },
-    [spec(null, "", 9, 45)],
-    [spec(null, "", 10, 45)],
+    "a price here, two rows for the lone one there",
+    [spec(1, "", 9)],
+    raise,
+    [spec(2, "大", 9), spec(3, "小", 6)],
+    [spec(2, "大", 9), spec(3, "小", 6)],
+  ],
+  [
+    "rows known by nothing but their place",
+    [spec(null, "", 9), spec(null, "", 6)],
+    raise,
+    [spec(null, "", 9, 45), spec(null, "", 6)],
+    [spec(null, "", 10, 45), spec(null, "", 6)],
   ],
   [
     "rows known by name",
