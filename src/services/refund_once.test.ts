@@ -73,6 +73,13 @@ test("a lost refund that turns out to have been made stops the next attempt, onc
 test.each([
   ["another amount", () => refund(10, "lost"), 20, {}],
   ["a refused retry", () => refund(10, "lost").then(() => refund(10, false)), 10, {}],
+  ["no look-up", () => refund(10, "lost"), 20, { lookUp: undefined }],
+  [
+    "a look-up that fails",
+    () => refund(10, "lost"),
+    20,
+    { lookUp: () => Promise.reject(new RequestFailed("offline")) },
+  ],
   ["no number", () => refund(10, "lost", { newNumber: undefined }), 10, { newNumber: undefined }],
 ])("while a refund is unknown, a new one needs the user's consent: %s", async (_, before, amount, more) => {
   await before();

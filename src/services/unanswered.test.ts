@@ -42,7 +42,9 @@ test("an entry ends after three days, also if the clock is set back; a damaged o
   localStorage.setItem("unanswered 1", "{");
   vi.setSystemTime(Date.now() - 365 * DAY);
   expect(await subjects()).toEqual(["N1"]);
-  vi.setSystemTime(Date.now() + 4 * DAY);
-  expect(await subjects()).toEqual([]);
+  for (const known of [["N1"], []]) {
+    vi.setSystemTime(Date.now() + 2 * DAY);
+    expect(await subjects()).toEqual(known);
+  }
   expect(localStorage).toHaveLength(0);
 });

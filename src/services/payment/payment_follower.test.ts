@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { endSession } from "#/global";
 import { toast, toasts } from "#/overlay/toast";
 import { RequestFailed, SignInRefused } from "#/utils/request_failed";
-import { collect, type PayState } from "./payment_follower";
+import { collect, isUnsettled, type PayState } from "./payment_follower";
 
 type Answer = PayState | "lost" | "signed out" | "bug";
 const answer = async (answers: Answer[]): Promise<PayState> => {
@@ -91,6 +91,12 @@ test("a payment without an answer is looked up, and never sent again without a q
   expect(await pay("failed", "paying")).toBe("failed");
   expect(await pay("paid", "paying")).toBe("paid"); // the user has answered for the first one
   expect(seen).toMatchObject({ sent: 4, again: 1, waiting: 0 });
+  expect(isUnsettled("N1")).toBe(false);
+
+  await pay("lost", "paying");
+  await pay("failed", "paying"); // instead of the first one
+  expect(await pay("paid", "paid")).toBe("paid"); // which has succeeded after all
+  expect(seen.sent).toBe(6);
 });
 
 test("who does not wait, and does not want to pay twice, sends nothing more", async () => {
