@@ -125,7 +125,7 @@ test("a ticket that alone is refused is given up and named, as is one that has w
   expect(tellUnprinted).toHaveBeenLastCalledWith("old");
 });
 
-test("a failure that is told only after the printer is back costs no ticket", async () => {
+test("a failure that is told only after the printer is back, or never, costs no ticket", async () => {
   channel.tell(1);
   let fail = (_: Error) => {};
   channel.printReceipt.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
@@ -134,7 +134,14 @@ test("a failure that is told only after the printer is back costs no ticket", as
   channel.tell(1);
   fail(off);
   expect(await late).toBe(true);
-  expect(printed()).toEqual(["late", "late"]);
+  channel.printReceipt.mockReturnValueOnce(new Promise(() => {}));
+  const silent = print("silent");
+  await vi.advanceTimersByTimeAsync(500);
+  channel.tell(0);
+  await vi.advanceTimersByTimeAsync(7000);
+  channel.tell(1);
+  expect(await silent).toBe(true);
+  expect(printed()).toEqual(["late", "late", "silent", "silent"]);
 });
 
 test("tickets wait for the next cashier, and never print for another merchant", async () => {

@@ -15,8 +15,8 @@ const LIFETIME = 4 * 60 * 60 * 1000;
 /** After a refusal the printer is asked again, each time this many ms later, and at least once in a minute. */
 const RETRY = 10_000;
 const MOST_PATIENT = 6;
-/** A ticket that was refused this often may be at fault itself. */
-const DOUBTFUL = 3;
+/** A ticket that was refused this often, and now again, may be at fault itself. */
+const DOUBTFUL = 2;
 /** The states that the printer reports; any other is a fault. */
 const DISCONNECTED = 0;
 const CONNECTED = 1;
@@ -37,7 +37,7 @@ interface Ticket {
   layOut: () => bluetooth.PrintJob;
   tell: (isPrinted: boolean) => void;
   refusals: number;
-  /** The printer has refused it and then printed another. */
+  /** The printer has refused it, and printed another at the same moment. */
   isAtFault?: boolean;
 }
 
@@ -139,16 +139,19 @@ class CustomBluetoothPrint {
       this.giveUp(({ time }) => Date.now() - time > LIFETIME);
       const [first] = this.tickets;
       if (!first) break;
-      if ((await this.send(first)) !== "refused") continue;
+      const { connection } = this;
+      if (await this.send(first)) continue;
+      if (first.refusals >= DOUBTFUL && !first.isAtFault && (await this.printsAnother(first))) {
+        first.isAtFault = true; // unless it is printed now
+        continue;
+      }
+      if (this.isOpen(connection)) await pause(STATE_LAG);
+      if (!this.isOpen(connection)) continue;
       if (first.isAtFault) {
         this.giveUp(({ orderNo }) => orderNo === first.orderNo);
         continue;
       }
       first.refusals++;
-      if (first.refusals >= DOUBTFUL && (await this.printsAnother(first))) {
-        first.isAtFault = true; // unless it is printed now
-        continue;
-      }
       toast(`打印机没有打印订单${first.orderNo}的小票，请检查纸张，稍后自动补打`);
       this.retryTimer = setTimeout(() => this.printOn(), RETRY * Math.min(first.refusals, MOST_PATIENT));
       break;
@@ -159,23 +162,26 @@ class CustomBluetoothPrint {
 
   private async printsAnother(refused: Ticket) {
     const other = this.tickets.find(({ orderNo }) => orderNo !== refused.orderNo);
-    return other !== undefined && (await this.send(other)) === "printed";
+    return other !== undefined && (await this.send(other));
   }
 
-  /** Hands a ticket to the printer, and takes it off the queue once it is printed. */
-  private async send(ticket: Ticket): Promise<"printed" | "refused" | "disconnected"> {
+  private isOpen(connection: number) {
+    return this.connected && this.connection === connection;
+  }
+
+  /** Hands a ticket to the printer, and takes it off the queue if it was printed. */
+  private async send(ticket: Ticket): Promise<boolean> {
     const { connection } = this;
-    const stillConnected = () => this.connected && this.connection === connection;
     try {
-      // Some printers never confirm a job: without an error it counts as printed.
-      await Promise.race([bluetooth.printReceipt(ticket.layOut()), pause(LIMIT)]);
+      const confirmed = bluetooth.printReceipt(ticket.layOut()).then(() => true);
+      // Some printers never confirm a job: without an error it counts as printed, unless the printer went off meanwhile.
+      if (!(await Promise.race([confirmed, pause(LIMIT)])) && !this.isOpen(connection)) return false;
     } catch {
-      if (stillConnected()) await pause(STATE_LAG);
-      return stillConnected() ? "refused" : "disconnected";
+      return false;
     }
     ticket.tell(true);
     this.remove((one) => one === ticket);
-    return "printed";
+    return true;
   }
 
   private giveUp(which: (ticket: Ticket) => boolean) {
