@@ -38,6 +38,12 @@ export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPa
       { label: "制单时间", value: record.createDate },
     ],
   }),
+  compared: ({ record: { merchantName, supplierName, operatorName, createDate } }) => ({
+    merchantName,
+    supplierName,
+    operatorName,
+    createDate,
+  }),
   lines: ({ lines }) => lines.map((line) => line.toDeliveryGoods()),
   goods: savedGoods,
   summary: ({ length, totalCount, totalAmount }) =>
@@ -61,7 +67,7 @@ export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPa
     const sends = (action: DeliveryAction) => () =>
       deliveryOrder(action, record, cart.linesToSend.map(toDeliveryRecordGoods));
     return [
-      { label: "删除", ask: ASK_DELETE, run: sends("delete") },
+      { label: "删除", removes: true, ask: ASK_DELETE, run: sends("delete") },
       {
         label: "提交",
         checks,

@@ -55,15 +55,13 @@ const DELIVERIES: RecordList<DeliveryRecord> = {
   open,
   buttons(record, query) {
     if (!isOpen(record)) return [];
-    const isCurrent = isRowCurrent(
-      DELIVERIES,
-      byNumber(query, record.deliveryOrderNo),
-      record,
-      ({ status, totalAmount }) => [status, totalAmount],
-    );
+    const isCurrent = isRowCurrent(DELIVERIES, byNumber(query, record.deliveryOrderNo), record, [
+      "status",
+      "totalAmount",
+    ]);
     const run = (action: "audit" | "delete") => () => queryDetailAndOperate(record, query, action);
     return [
-      onRow({ label: "删除", ask: ASK_DELETE, isCurrent, run: run("delete") }),
+      onRow({ label: "删除", removes: true, ask: ASK_DELETE, isCurrent, run: run("delete") }),
       { label: "编辑", run: () => open(record, query) },
       onRow({ label: "审核", look: "main", ask: ASK_AUDIT, isCurrent, run: run("audit") }),
     ];

@@ -32,7 +32,7 @@ const steps = (saved: () => DeliveryReview | null): Step<DeliveryReview>[] => [
 
 const reader: SavedReader<DeliveryReview> = {
   key: "deliveryOrderNo",
-  head: () => [head.relationRecordNo],
+  head: () => ({ recordNo: head.relationRecordNo }),
   async read(delivery) {
     const store = storeOrAll(null);
     // Only the list has the status. It is asked for the day of the delivery, if the save has told it.
@@ -43,7 +43,7 @@ const reader: SavedReader<DeliveryReview> = {
     ]);
     if (!record || !lines) return null;
     const goods = lines.map((line) => line.toDeliveryGoods());
-    return { status: record.status, head: [record.recordNo], lines: linesOf(cart, goods) };
+    return { status: record.status, head: { recordNo: record.recordNo }, lines: linesOf(cart, goods) };
   },
   isOpen,
 };

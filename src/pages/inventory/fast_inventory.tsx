@@ -36,6 +36,7 @@ const isOpen = (status: number | null) => status === FAST_STATE.draft || status 
 
 const deleting = (recordNo: string | null): DocumentButton => ({
   label: "删除",
+  removes: true,
   ask: ["提示", "确认删除该快速盘点单?"],
   run: () => InventoryRecordPresenter.delFastRecord(recordNo),
 });

@@ -49,11 +49,7 @@ function declare(kind: InventoryList): RecordList<InventoryRecord> {
     }),
     open,
     buttons: (record, query) =>
-      kind.buttons(
-        record,
-        () => open(record),
-        isRowCurrent(list, query, record, ({ status, checkNum }) => [status, checkNum]),
-      ),
+      kind.buttons(record, () => open(record), isRowCurrent(list, query, record, ["status", "checkNum"])),
     create: [
       "新建盘点单",
       ({ store }) => {

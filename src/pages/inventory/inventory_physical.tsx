@@ -38,6 +38,7 @@ const checks = (isEdit: boolean) => [storeCheck(isEdit), StringTool.isEmpty(head
 
 const voiding = (label: string, recordNo: string | null): DocumentButton => ({
   label,
+  removes: true,
   ask: ["提示", "确认作废该盘点任务单?"],
   run: () => InventoryRecordPresenter.inventoryRecordDel(recordNo),
 });

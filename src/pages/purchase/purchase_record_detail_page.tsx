@@ -46,6 +46,16 @@ export const PurchaseRecordDetailPage = recordDetailPage("PurchaseRecordDetailPa
       { label: "审核时间", value: order.auditTime },
     ],
   }),
+  compared: ({ merchantName, supplierName, orderMoney, validityDate, ...order }) => ({
+    merchantName,
+    supplierName,
+    orderMoney: orderMoney ?? 0,
+    validityDate,
+    operatorName: order.operatorName,
+    createTime: order.createTime,
+    auditOperatorName: order.auditOperatorName,
+    auditTime: order.auditTime,
+  }),
   lines: (order) => cartLinesOf(order.detailResponseList),
   goods: { ...purchaseGoods, columns },
   summary({ length, totalCount, totalAmount }, { status }) {
@@ -77,6 +87,7 @@ export const PurchaseRecordDetailPage = recordDetailPage("PurchaseRecordDetailPa
     return [
       {
         label: "删除",
+        removes: true,
         ask: ["删除确认", `是否删除${no}采购单`],
         run: () => PurchaseRecordPresenter.purchaseDelete(no),
       },

@@ -29,7 +29,7 @@ const create = ({ store }: ListQuery) =>
 function buttons(record: PurchaseRecord, query: ListQuery) {
   if (!isOpen(record)) return [];
   const { recordNo } = record;
-  const isCurrent = isRowCurrent(ORDERS, byNumber(query, recordNo), record, ({ status, amount }) => [status, amount]);
+  const isCurrent = isRowCurrent(ORDERS, byNumber(query, recordNo), record, ["status", "amount"]);
   /** A row has no lines, so the order is fetched first. If that fails, nothing was sent and the outcome is not in doubt. */
   const audit = async () => {
     const order = await unlessFailed(PurchaseRecordPresenter.purchaseRecordDetail(storeOrOwn(query.store), recordNo));
@@ -38,6 +38,7 @@ function buttons(record: PurchaseRecord, query: ListQuery) {
   return [
     onRow({
       label: "删除",
+      removes: true,
       ask: ["删除确认", "是否删除该采购单"],
       isCurrent,
       run: () => PurchaseRecordPresenter.purchaseDelete(recordNo),

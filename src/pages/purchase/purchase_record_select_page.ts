@@ -34,14 +34,18 @@ const steps = (saved: () => PurchaseOperate | null): Step<PurchaseOperate>[] => 
 
 const reader: SavedReader<PurchaseOperate> = {
   key: "recordNo",
-  head: () => [head.merchantCode, head.supplierCode, head.earnestMoney ?? 0],
+  head: () => ({
+    merchantCode: head.merchantCode,
+    supplierCode: head.supplierCode,
+    orderMoney: head.earnestMoney ?? 0,
+  }),
   async read({ recordNo }) {
     const order = await purchaseRecordDetail(head.merchantCode, recordNo);
     if (!order) return null;
     const { status, merchantCode, supplierCode, orderMoney, detailResponseList } = order;
     return {
       status,
-      head: [merchantCode, supplierCode, orderMoney],
+      head: { merchantCode, supplierCode, orderMoney },
       lines: linesOf(cart, cartLinesOf(detailResponseList)),
     };
   },

@@ -22,6 +22,12 @@ export const ReturnRecordDetailPage = recordDetailPage("ReturnRecordDetailPage",
       { label: "制单人", value: document.operatorName },
     ],
   }),
+  compared: ({ merchantName, supplierName, createTime, operatorName }) => ({
+    merchantName,
+    supplierName,
+    createTime,
+    operatorName,
+  }),
   lines: linesOfDocument,
   goods: { ...returnLines, columns: storedColumns },
   summary: ({ length, totalCount }, { amount }) =>
@@ -35,7 +41,12 @@ export const ReturnRecordDetailPage = recordDetailPage("ReturnRecordDetailPage",
       return wasAudited;
     };
     return [
-      { label: "作废", ask: ASK_VOID, run: async () => announced(await voidReturn(document), "单据删除成功！") },
+      {
+        label: "作废",
+        removes: true,
+        ask: ASK_VOID,
+        run: async () => announced(await voidReturn(document), "单据删除成功！"),
+      },
       { label: "编辑", opensForm: true, run: edit },
       { label: "审核", ask: ASK_AUDIT, run: () => auditReturn(document) },
     ];

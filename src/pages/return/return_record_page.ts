@@ -38,12 +38,9 @@ const ROWS: Pick<RecordList<ReturnStockRecord, BySupplier>, "load" | "keyOf"> = 
 
 function buttons(record: ReturnStockRecord, query: ListQuery<BySupplier>) {
   if (!isOpen(record)) return [];
-  const isCurrent = isRowCurrent(ROWS, byNumber(query, record.recordNo), record, ({ status, amount }) => [
-    status,
-    amount,
-  ]);
+  const isCurrent = isRowCurrent(ROWS, byNumber(query, record.recordNo), record, ["status", "amount"]);
   return [
-    onRow({ label: "作废", ask: ASK_VOID, isCurrent, run: withDocument(record, voidReturn) }),
+    onRow({ label: "作废", removes: true, ask: ASK_VOID, isCurrent, run: withDocument(record, voidReturn) }),
     { label: "编辑", run: withDocument(record, editReturn) },
     onRow({ label: "审核", look: "main", ask: ASK_AUDIT, isCurrent, run: withDocument(record, auditReturn) }),
   ];

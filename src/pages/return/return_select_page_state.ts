@@ -50,7 +50,7 @@ function untiedSends(params: ReturnSelectParams): Sends {
 
 const contentOf = (document: ReturnStockRecordDetail): Content => ({
   status: document.status,
-  head: [document.supplierName, document.remark],
+  head: { supplierName: document.supplierName, reason: document.remark },
   lines: linesOf(cart, ReturnHelper.linesOfDocument(document)),
 });
 
@@ -77,7 +77,7 @@ export function beginReturn(params: ReturnSelectParams, close: () => void) {
     contentOf,
     held: () => ({
       status: null,
-      head: [params.supplier?.supplierName, params.reason],
+      head: { supplierName: params.supplier?.supplierName, reason: params.reason },
       lines: linesOf(cart, cart.linesToSend),
     }),
     show(changed) {

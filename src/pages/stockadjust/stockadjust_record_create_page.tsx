@@ -43,14 +43,18 @@ const STEPS: Step<Result>[] = [
 
 const reader: SavedReader<Result> = {
   key: "recordNo",
-  head: () => [head.merchantCode, head.adjustmentType, head.recordType],
+  head: () => ({
+    merchantCode: head.merchantCode,
+    adjustmentType: head.adjustmentType,
+    recordType: head.recordType,
+  }),
   async read({ id, recordNo }) {
     const detail = await StockAdjustRecordPresenter.stockAdjustRecordDetail(recordNo, id);
     if (!detail) return null;
     const { status, merchantCode, adjustmentType, recordType } = detail.data;
     return {
       status,
-      head: [merchantCode, adjustmentType, recordType],
+      head: { merchantCode, adjustmentType, recordType },
       lines: (detail.items ?? []).map(({ goodsBarcode, stock, amount }) => [goodsBarcode, stock, amount]),
     };
   },

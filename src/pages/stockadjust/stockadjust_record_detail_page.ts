@@ -37,6 +37,12 @@ export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDe
       { label: "制单人", value: data.operatorName },
     ],
   }),
+  compared: ({ data: { merchantName, adjustmentType, createTime, operatorName } }) => ({
+    merchantName,
+    adjustmentType,
+    createTime,
+    operatorName,
+  }),
   lines: ({ items }) => withStoredAmounts(GoodsManager.stockAdjustGoods2GoodsList(items), items),
   goods: storedGoods,
   changes: (detail, editable) => (editable && isOpen(detail.data) ? "lines" : "nothing"),
@@ -56,6 +62,7 @@ export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDe
     return [
       {
         label: "删除",
+        removes: true,
         ask: ["删除确认", `是否删除${no}库存调整单，删除后无法恢复`],
         run: () => StockAdjustRecordPresenter.stockAdjustRecordDelete(data, cart.linesToSend),
       },

@@ -31,6 +31,7 @@ export const stockInButton = (record: Stored): DocumentButton => ({
 
 export const deleteButton = (record: Stored): DocumentButton => ({
   label: "删除",
+  removes: true,
   ask: ["删除确认", `是否删除${record.recordNo ?? ""}入库单，删除后无法恢复`],
   run: () => StockInRecordPresenter.stockInRecordDelete(record),
 });

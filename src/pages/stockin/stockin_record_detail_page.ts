@@ -33,6 +33,12 @@ export const StockInRecordDetailPage = recordDetailPage("StockInRecordDetailPage
       { label: "制单人", value: detail.operatorName },
     ],
   }),
+  compared: ({ merchantName, supplierName, createTime, operatorName }) => ({
+    merchantName,
+    supplierName,
+    createTime,
+    operatorName,
+  }),
   lines: ({ stockInRecordDetailList: lines }) => withStoredAmounts(GoodsManager.stockInGoods2GoodsList(lines), lines),
   goods: storedGoods,
   changes: (detail, editable) => (editable && isOpen(detail) ? "lines" : "nothing"),

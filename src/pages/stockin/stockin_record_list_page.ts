@@ -54,10 +54,7 @@ const STOCK_INS: RecordList<StockInRecord, { supplier: SupplierItem | null }> = 
   open: (record) => openDetail(record, false),
   buttons(record, query) {
     if (record.status === STOCK_IN_STATE.stockedIn) return [];
-    const isCurrent = isRowCurrent(STOCK_INS, byNumber(query, record.recordNo), record, ({ status, amount }) => [
-      status,
-      amount,
-    ]);
+    const isCurrent = isRowCurrent(STOCK_INS, byNumber(query, record.recordNo), record, ["status", "amount"]);
     return [
       onRow({ ...deleteButton(record), isCurrent }),
       { label: "编辑", run: () => openDetail(record, true) },

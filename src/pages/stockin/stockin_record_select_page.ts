@@ -34,14 +34,14 @@ const STEPS: Step<StockIn>[] = [
 
 const reader: SavedReader<StockIn> = {
   key: "id",
-  head: () => [head.merchantCode, head.supplierId],
+  head: () => ({ merchantCode: head.merchantCode, supplierId: head.supplierId }),
   async read({ id }) {
     const detail = await StockInRecordPresenter.stockInRecordDetail(id);
     if (!detail) return null;
     const { status, merchantCode, supplierId, stockInRecordDetailList: lines } = detail;
     return {
       status,
-      head: [merchantCode, supplierId],
+      head: { merchantCode, supplierId },
       lines: (lines ?? []).map(({ goodsBarcode, stock, amount }) => [goodsBarcode, stock, amount]),
     };
   },

@@ -67,14 +67,18 @@ const STEPS: Step<StockTransfer>[] = [
 
 const reader: SavedReader<StockTransfer> = {
   key: "transferNo",
-  head: () => [head.merchantCode, head.supplierCode, head.transferType],
+  head: () => ({
+    merchantCode: head.merchantCode,
+    supplierCode: head.supplierCode,
+    transferType: head.transferType,
+  }),
   async read({ transferNo }) {
     const detail = await StockTransferRecordPresenter.stockTransferRecordDetail(null, transferNo);
     if (!detail) return null;
     const { status, merchantCode, supplierCode, transferType, shopGoodsTransferDetailsResponseList: lines } = detail;
     return {
       status,
-      head: [merchantCode, supplierCode, transferType],
+      head: { merchantCode, supplierCode, transferType },
       // The form sends no amounts: the backend works them out at the sender's cost.
       lines: lines.map(({ goodsBarcode, purchaseStock }) => [goodsBarcode, purchaseStock]),
     };

@@ -28,7 +28,7 @@ function buttonsOf(
     StockTransferRecordPresenter.stockTransferRecordUpdate(detail, cart.linesToSend, status);
   const submit = { checks, ask: ["修改确认", `是否修改${no}调拨单`], run: update(TRANSFER_STATE.submitted) } as const;
   return {
-    作废: { ask: ["作废确认", `是否作废${no}调拨单`], run: update(TRANSFER_STATE.voided) },
+    作废: { removes: true, ask: ["作废确认", `是否作废${no}调拨单`], run: update(TRANSFER_STATE.voided) },
     提交: submit,
     重新提交: submit,
     驳回: {
@@ -85,6 +85,12 @@ export const StockTransferRecordDetailPage = recordDetailPage("StockTransferReco
       { label: "制单时间", value: detail.createTime },
       { label: "制单人", value: detail.operatorName },
     ],
+  }),
+  compared: ({ detail: { merchantName, supplierName, createTime, operatorName } }) => ({
+    merchantName,
+    supplierName,
+    createTime,
+    operatorName,
   }),
   lines({ detail: { shopGoodsTransferDetailsResponseList: lines } }) {
     return madeFrom(lines, lines);

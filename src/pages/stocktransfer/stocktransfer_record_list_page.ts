@@ -31,10 +31,7 @@ const openDetail = ({ transferNo }: StockTransferRecord, { store }: ListQuery) =
 /** A list row can audit and reject directly. Actions that need the lines open the document's page. */
 function buttonOf(action: TransferAction, record: StockTransferRecord, query: ListQuery): RecordButton | false {
   const open = () => openDetail(record, query);
-  const isCurrent = isRowCurrent(TRANSFERS, byNumber(query, record.transferNo), record, ({ status, orderAmount }) => [
-    status,
-    orderAmount,
-  ]);
+  const isCurrent = isRowCurrent(TRANSFERS, byNumber(query, record.transferNo), record, ["status", "orderAmount"]);
   const audit = (status?: number) => () => StockTransferRecordPresenter.stockTransferRecordAudit(record, status);
   switch (action) {
     case "提交":
@@ -48,7 +45,7 @@ function buttonOf(action: TransferAction, record: StockTransferRecord, query: Li
       // Between stores the row calls it 作废, but it is a rejection all the same.
       const run = audit(TRANSFER_STATE.rejected);
       return record.transferType === TRANSFER_TYPE.between
-        ? onRow({ label: "作废", ask: ["作废确认", "是否作废该调拨单"], isCurrent, run })
+        ? onRow({ label: "作废", removes: true, ask: ["作废确认", "是否作废该调拨单"], isCurrent, run })
         : onRow({ label: action, ask: ["驳回确认", "驳回调拨单后，此调拨单将无法更改"], isCurrent, run });
     }
     default:

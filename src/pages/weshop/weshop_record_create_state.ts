@@ -76,7 +76,7 @@ export class WeShopRecordCreateState extends Observed {
     if (this.isLocked || !synchronised) return true;
     this.isSynchronised = true;
     if (synchronised.goods) this.cart.setNewGoodsList(cartOf(synchronised.goods).goodsList);
-    await tellChanged();
+    await tellChanged(["isSynchronised"]);
     return false;
   }
 

@@ -20,6 +20,7 @@ export const WeShopRecordDetailPage = recordDetailPage("WeShopRecordDetailPage",
       ...contactRows(bill),
     ],
   }),
+  compared: () => ({}),
   lines: (bill) => [...cartOf(bill.goods).goodsList],
   goods: billGoods(cartOf([])),
   // The amount is the sum of the bill's own totals.

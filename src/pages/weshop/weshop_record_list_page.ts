@@ -18,7 +18,7 @@ const open = (weShopRecord: WeShopRecord) =>
     : Application.pushForResult(Routes.weShopRecordCreatePage, { weShopRecord });
 
 async function syncGoods(bill: WeShopRecord, query: ListQuery) {
-  const check = isRowCurrent(bills, query, bill, ({ goodsStatus, inoutStatus }) => [goodsStatus, inoutStatus]);
+  const check = isRowCurrent(bills, query, bill, ["goodsStatus", "inoutStatus"]);
   const isCurrent = await unlessFailed(check());
   // If another till has synchronised the bill, with the lines that it has corrected, the list is only read again.
   return isCurrent ? WeShopRecordPresenter.inStoOrderGoods(bill) : isCurrent === false;

@@ -14,15 +14,17 @@ interface NewDocument {
   /** The page that will list it. */
   list: string;
   /** Its store, its supplier and its type, as far as it has them. */
-  parties: readonly unknown[];
+  parties: unknown;
   lines: readonly unknown[];
 }
 
 /** An action on a stock document. It runs its checks, may ask for confirmation, and is then sent once. */
 export interface Action<T> {
   label: string;
-  /** Defaults to "danger" for 删除 and 作废, "main" for the last button of a bar, and "second" otherwise. */
+  /** Defaults to "danger" for what `removes`, "main" for the last button of a bar, and "second" otherwise. */
   look?: ButtonLook;
+  /** The action deletes or voids the document. It is never sent for one that another till has changed unseen. */
+  removes?: true | undefined;
   /** Validation that runs before the confirmation. */
   checks?(): Checks;
   ask?: Question;
@@ -47,8 +49,8 @@ export interface DocumentButton extends Action<true> {
 /** changed: nothing was sent, since another till has changed the document. */
 export type Sent<T> = Outcome<T> | { state: "changed" };
 
-export function lookOf({ label, look }: Pick<Action<unknown>, "label" | "look">, isLast: boolean): ButtonLook {
-  return look ?? (label === "删除" || label === "作废" ? "danger" : isLast ? "main" : "second");
+export function lookOf({ look, removes }: Pick<Action<unknown>, "look" | "removes">, isLast: boolean): ButtonLook {
+  return look ?? (removes ? "danger" : isLast ? "main" : "second");
 }
 
 const isAgreed = (action: Action<unknown>) => agrees(action.ask, lookOf(action, false));

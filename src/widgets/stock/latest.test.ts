@@ -1,18 +1,20 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { RowPage } from "#/common/paged_list";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
+import { log } from "#/utils/log_util";
 import { RequestFailed } from "#/utils/request_failed";
 import type { ListQuery } from "#/widgets/record_list/declaration";
 import { ActionRunner } from "./buttons";
 import { type Content, isRowCurrent, LatestCheck } from "./latest";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: vi.fn() }));
+vi.mock("#/utils/log_util", () => ({ log: vi.fn() }));
 beforeEach(() => void vi.resetAllMocks());
 
 const [DRAFT, SUBMITTED, AUDITED] = [0, 1, 2];
 const paper = (status: number | null, ...counts: number[]): Content => ({
   status,
-  head: ["鹭岛酒水", null],
+  head: { supplier: "鹭岛酒水", operator: null },
   lines: counts.map((count, i) => [`69${i}`, count, count * 1.005]),
 });
 
@@ -31,11 +33,10 @@ function till(stored: Content) {
   });
   latest.saw(stored);
   const runner = new ActionRunner(async () => {});
-  const press = async (writesNothing = false, isLost = false) => {
+  const press = async (removes = false, isLost = false) => {
     const { state } = await runner.press({
       label: "提交",
-      isCurrent: (isRepeated) =>
-        latest.isCurrent({ writesNothing, isRepeated, fits: ({ status }) => status !== AUDITED }),
+      isCurrent: (isRepeated) => latest.isCurrent({ removes, isRepeated, fits: ({ status }) => status !== AUDITED }),
       async run() {
         sent.push(till.held);
         if (isLost) throw new RequestFailed("offline");
@@ -53,6 +54,7 @@ test("what another till has changed is shown, and sent only with the next press"
   expect(await here.press()).toBe("changed");
   expect(here.sent).toEqual([]);
   expect(showAgreeDialog).toHaveBeenCalledWith(expect.objectContaining({ title: "单据有变化" }));
+  expect(log).toHaveBeenCalledWith(expect.anything(), "lines");
   expect(await here.press()).toBe("done");
   expect(here.sent).toEqual([paper(DRAFT, 25)]);
 
@@ -65,7 +67,7 @@ const FIRST = OPENED.lines[0]!;
 test.each<[string, string, string, Partial<Content>]>([
   ["nothing", "done", "done", {}],
   ["only the status", "done", "changed", { status: SUBMITTED }],
-  ["the supplier", "changed", "changed", { head: ["海晟粮油", null] }],
+  ["the supplier", "changed", "changed", { head: { supplier: "海晟粮油", operator: null } }],
   ["the goods of a line", "changed", "changed", { lines: [FIRST, ["697", 2, 2.01]] }],
   ["a price", "changed", "changed", { lines: [FIRST, ["691", 2, 1.8]] }],
   ["the number of lines", "changed", "changed", { lines: [FIRST] }],
@@ -103,9 +105,9 @@ test("nothing is asked after a lost response, a write of one's own, or where a r
   expect(await here.press()).toBe("done");
 
   here.latest.sent();
-  here.stored = { ...paper(DRAFT), head: ["鹭岛酒水", "王芳"], lines: [["690", 3, 3.02]] };
+  here.stored = { ...paper(DRAFT), head: { supplier: "鹭岛酒水", operator: "王芳" }, lines: [["690", 3, 3.02]] };
   expect(await here.press()).toBe("done");
-  here.stored = { status: null, head: [], lines: [["690", 3]] };
+  here.stored = { status: null, head: {}, lines: [["690", 3]] };
   expect(await here.press()).toBe("done");
   expect([confirm, showAgreeDialog].map((dialog) => vi.mocked(dialog).mock.calls.length)).toEqual([0, 0]);
 });
@@ -155,6 +157,6 @@ test("a row is looked up in its list, on any page, by its state and total", asyn
     keyOf: ({ no }: Row) => no,
   };
   const isCurrent = (no: string) =>
-    isRowCurrent(list, {} as ListQuery, { no, status: 1, amount: 46.8 }, ({ status, amount }) => [status, amount])();
+    isRowCurrent(list, {} as ListQuery, { no, status: 1, amount: 46.8 }, ["status", "amount"])();
   expect(await Promise.all(["A", "B", "C", "gone"].map(isCurrent))).toEqual([true, false, true, false]);
 });

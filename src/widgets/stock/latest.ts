@@ -3,6 +3,7 @@ import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { withMask } from "#/overlay/loading_mask";
 import { toast } from "#/overlay/toast";
 import type { GoodsCart } from "#/services/stock/goods_cart";
+import * as LogUtil from "#/utils/log_util";
 import type { Amount } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
 import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
@@ -12,10 +13,13 @@ import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 
 type Line = readonly [barcode: string | null, count: number | null, amount?: number | null];
 
+/** The values of a document's header that are compared, by their names in the log. */
+export type Head = Readonly<Record<string, unknown>>;
+
 /** What another till can change in a document. Book stocks, returnable counts and costs move with every sale, so they stay out. */
 export interface Content {
   status: unknown;
-  head: readonly unknown[];
+  head: Head;
   lines: readonly Line[];
   /** These are the lines as they were sent from here. The backend may have worked out their amounts itself. */
   isSent?: true;
@@ -23,7 +27,7 @@ export interface Content {
 
 const isBlank = (value: unknown) => value === null || value === undefined || value === "";
 /** A key that one of the replies lacks tells nothing. */
-export const agree = (a: unknown, b: unknown) => isBlank(a) || isBlank(b) || a === b;
+const agree = (a: unknown, b: unknown) => isBlank(a) || isBlank(b) || a === b;
 /** The backend may round what it was sent, or cut it. */
 const agreeWithin = (step: number, a: Amount, b: Amount) => a == null || b == null || tidy(Math.abs(a - b)) < step;
 
@@ -49,7 +53,13 @@ function haveSameLines({ lines }: Content, other: Content) {
   );
 }
 
-const haveSameHead = ({ head }: Content, other: Content) => head.every((value, i) => agree(value, other.head[i]));
+/** The names of the values that another till has changed, of those named by `keys`. */
+export const changesOf = <R extends object>(now: R, seen: R, keys: readonly (keyof R & string)[]) =>
+  keys.filter((key) => !agree(now[key], seen[key]));
+
+const changesOfHead = ({ head }: Content, seen: Content) => changesOf(head, seen.head, Object.keys(head));
+
+const isSame = (a: Content, b: Content) => haveSameLines(a, b) && changesOfHead(a, b).length === 0;
 
 export const linesOf = <L extends object>({ rules }: GoodsCart<L>, lines: readonly L[]): Line[] =>
   lines.map((line) => [
@@ -58,13 +68,19 @@ export const linesOf = <L extends object>({ rules }: GoodsCart<L>, lines: readon
     rules.amount && (line[rules.amount] as number | null),
   ]);
 
-export async function tellChanged() {
+const logChanges = (changes: readonly string[]) => LogUtil.log("changed by another till", changes.join());
+
+/** `changes` names what has changed, for the log. */
+export async function tellChanged(changes: readonly string[]) {
+  logChanges(changes);
   const content = "单据已有变化，本次操作没有执行。请核对后再操作。";
   await showAgreeDialog({ title: "单据有变化", content, okButton: "知道了", cancelButton: null, canCancel: true });
 }
 
-const mayOverwrite = () =>
-  confirm("其他人已修改此单据。继续将以本页内容覆盖对方的修改。", { okButton: "覆盖", danger: true });
+function mayOverwrite(changes: readonly string[]) {
+  logChanges(changes);
+  return confirm("其他人已修改此单据。继续将以本页内容覆盖对方的修改。", { okButton: "覆盖", danger: true });
+}
 
 /** A page or a form that acts on a stored document. */
 interface Shown<D> {
@@ -80,17 +96,45 @@ interface Shown<D> {
 }
 
 interface Sending<D> {
-  /** The action only names the document, and does not write the page's content over the stored one. */
-  writesNothing?: boolean;
+  /** The action deletes or voids the document, and stores nothing of what the page holds. */
+  removes?: boolean | undefined;
   /** Whether the action can be done to a document of this status. By default, while the status is the one that the user has seen. */
   fits?(document: D): boolean;
   /** The action has been sent before, and its outcome is unknown. */
   isRepeated?: boolean;
 }
 
+/**
+ * What has become of the document since the user saw it.
+ * - asSeen: nothing else.
+ * - ours: it holds what the page holds, in a later status. An earlier attempt, whose response was lost, may have stored it.
+ * - answered: the status no longer allows the action, which has been sent before and has probably gone through.
+ * - changed: another till has changed it, and the page has no changes of its own.
+ * - contested: both have changed it.
+ * - movedOn: the page has changes, and the document another status.
+ */
+type Found = "asSeen" | "ours" | "answered" | "changed" | "contested" | "movedOn";
+
+/**
+ * - send: the action goes out.
+ * - ask: the user decides whether to overwrite the other till's changes.
+ * - show: the document as it is replaces the page's content. Nothing is sent.
+ * - keep: the user's changes stay on the page, and go out with the next press if the document still allows it.
+ */
+type Next = "send" | "ask" | "show" | "keep";
+
+const NEXT: Record<Found, { storing: Next; removing: Next }> = {
+  asSeen: { storing: "send", removing: "send" },
+  ours: { storing: "send", removing: "show" },
+  answered: { storing: "show", removing: "show" },
+  changed: { storing: "show", removing: "show" },
+  contested: { storing: "ask", removing: "keep" },
+  movedOn: { storing: "keep", removing: "keep" },
+};
+
 /** Compares a stored document with what the user has seen of it. */
 export class LatestCheck<D> {
-  private seen: Content = { status: null, head: [], lines: [] };
+  private seen: Content = { status: null, head: {}, lines: [] };
 
   constructor(private readonly page: Shown<D>) {}
 
@@ -112,43 +156,51 @@ export class LatestCheck<D> {
    * Whether the action may be sent. If another till has changed the document, the user has been told, or has agreed to overwrite it.
    * Resolves to null if the document could not be read.
    */
-  async isCurrent({ writesNothing = false, fits, isRepeated }: Sending<D> = {}): Promise<boolean | null> {
+  async isCurrent(sending: Sending<D> = {}): Promise<boolean | null> {
     const document = await withMask(() => this.page.read());
     if (!document) return null;
     const latest = this.page.contentOf(document);
-    const { seen, held } = this;
-    const hasStatus =
-      agree(latest.status, seen.status) && (isBlank(latest.status) || (fits ? fits(document) : !isBlank(seen.status)));
-    const hasOurLines = haveSameLines(latest, held);
-    const hasHead = latest.head.every((value, i) => agree(value, seen.head[i]) || agree(value, held.head[i]));
-    if (hasStatus && hasHead && (hasOurLines || haveSameLines(latest, seen))) return true;
-    // An earlier attempt, whose response was lost, may have stored what the page holds, and moved the document on. Writing the same once
-    // more changes nothing.
-    const isOurs = hasOurLines && haveSameHead(latest, held);
-    if (isOurs && !writesNothing && fits?.(document)) return true;
-
-    // The earlier attempt has probably gone through, so the user is not told that nothing was done.
-    if (isRepeated && !hasStatus && !fits?.(document)) {
-      this.page.show(document);
-      toast("单据状态已变化，请核对");
-      return false;
-    }
-
-    const isEdited = this.page.isEdited?.() ?? !(haveSameLines(held, seen) && haveSameHead(held, seen));
-    if (!isEdited || isOurs) {
-      this.page.show(document);
-      await tellChanged();
-      return false;
-    }
-    if (hasStatus && !writesNothing) {
-      if (!(await mayOverwrite())) return false;
+    const changes = this.changesIn(latest, document, sending);
+    const found = this.find(changes, latest, document, sending);
+    const next = NEXT[found][sending.removes ? "removing" : "storing"];
+    if (next === "send") return true;
+    if (next === "ask") {
+      if (!(await mayOverwrite(changes))) return false;
       this.seen = latest;
       return true;
     }
-    // The user's changes stay on the page, and go out with the next press if the document still allows it.
-    if (hasStatus || fits?.(document)) this.seen = writesNothing ? latest : { ...seen, status: latest.status };
-    await tellChanged();
+    if (next === "show") this.page.show(document);
+    else this.seen = sending.removes ? latest : { ...this.seen, status: latest.status };
+    // After an earlier attempt the user must not be told that nothing was done.
+    if (found === "answered") toast("单据状态已变化，请核对");
+    else await tellChanged(changes);
     return false;
+  }
+
+  /** The names of what is neither as the user has seen it nor as the page holds it. */
+  private changesIn(latest: Content, document: D, { fits }: Sending<D>) {
+    const { seen, held } = this;
+    const hasStatus =
+      isBlank(latest.status) || (agree(latest.status, seen.status) && (fits ? fits(document) : !isBlank(seen.status)));
+    const hasLines = haveSameLines(latest, held) || haveSameLines(latest, seen);
+    return [
+      ...(hasStatus ? [] : ["status"]),
+      ...(hasLines ? [] : ["lines"]),
+      ...changesOfHead(latest, seen).filter((name) => !agree(latest.head[name], held.head[name])),
+    ];
+  }
+
+  private find(changes: string[], latest: Content, document: D, { fits, isRepeated }: Sending<D>): Found {
+    if (changes.length === 0) return "asSeen";
+    const { seen, held } = this;
+    const isOurs = isSame(latest, held);
+    const isAllowed = fits?.(document) ?? false;
+    const hasStatus = !changes.includes("status");
+    if (isOurs && isAllowed) return "ours";
+    if (isRepeated && !hasStatus && !isAllowed) return "answered";
+    const isEdited = this.page.isEdited?.() ?? !isSame(held, seen);
+    if (isOurs || !isEdited) return "changed";
+    return hasStatus ? "contested" : "movedOn";
   }
 }
 
@@ -157,15 +209,15 @@ export const byNumber = <F>(query: ListQuery<F>, no: string | null): ListQuery<F
   no ? { ...query, text: no } : query;
 
 /**
- * For a button of a list's row: whether the list, asked again, still has the record with the same `shown` figures. Resolves to null if
- * the list could not be read.
+ * For a button of a list's row: whether the list, asked again, still has the record with the same values in the keys that are `shown`.
+ * Resolves to null if the list could not be read.
  */
 export const isRowCurrent =
-  <R, F>(
+  <R extends object, F>(
     { load, keyOf }: Pick<RecordList<R, F>, "load" | "keyOf">,
     query: ListQuery<F>,
     record: R,
-    shown: (record: R) => readonly unknown[],
+    shown: readonly (keyof R & string)[],
   ) =>
   async () => {
     const key = keyOf?.(record);
@@ -175,7 +227,8 @@ export const isRowCurrent =
       (row) => String(keyOf?.(row)) === String(key),
     );
     if (latest === null) return null;
-    if (latest && shown(latest).every((value, i) => agree(value, shown(record)[i]))) return true;
-    await tellChanged();
+    const changes = latest ? changesOf(latest, record, shown) : ["gone"];
+    if (changes.length === 0) return true;
+    await tellChanged(changes);
     return false;
   };

@@ -17,6 +17,7 @@ import { moneyText } from "#/utils/money";
 import { ActionRunner, type DocumentButton, lookOf } from "./buttons";
 import { GoodsLines } from "./goods_lines";
 import type { Columns, Counting } from "./goods_source";
+import type { Head } from "./latest";
 import { mayGiveUp } from "./line_actions";
 import css from "./stock.module.css";
 import { StoredDocument } from "./stored_document";
@@ -32,6 +33,8 @@ export interface RecordDetail<P, D, L extends object> {
    */
   load(params: P, isOutdated: boolean): Promise<D | null>;
   head(document: D): { no: string | null; status: number | null; state: string; rows: DetailRowList };
+  /** The header's values that another till can change. They are compared before anything is sent, beside the status and the lines. */
+  compared(document: D): Head;
   /** The document's lines as cart lines, with their stored amounts. The page keeps them in its own cart. */
   lines(document: D): L[];
   /** `goods.cart` is the form's cart. The lines are copied into it before the form opens. */

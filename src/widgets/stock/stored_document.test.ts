@@ -7,7 +7,9 @@ import { StoredDocument } from "./stored_document";
 
 vi.mock("#/common/widgets/comm_dialog", () => ({ showAgreeDialog: vi.fn() }));
 
-const button = (label: string) => ({ label, run: async () => true as const });
+const run = async () => true as const;
+const SUBMIT = { label: "提交", run };
+const DELETE = { label: "删除", removes: true, run } as const;
 
 /** A document with a line of 2 at 3.00, which is stored with an amount of 5.00. Another till can change `counts` and `now`. */
 async function open() {
@@ -21,13 +23,14 @@ async function open() {
       list: Routes.stockInRecordListPage,
       load: async () => ({ counts: [...counts], ...now }),
       head: ({ status }) => ({ no: "D1", status, state: "", rows: [] }),
+      compared: () => ({}),
       lines: (document) =>
         document.counts.map(
           (stockInCnt) => new Goods({ goodsBarcode: "a", stockInCnt, stockInPrice: 3, stockInAmount: 5 }),
         ),
       goods: { ...PRICED_COUNTING, cart: formCart, edit: Routes.stockInRecordGoodsEditPage },
       again: ["再次采购", async () => copied.push(formCart.totalAmount)],
-      buttons: () => [button("提交"), button("删除")],
+      buttons: () => [SUBMIT, DELETE],
     },
     {},
     true,
@@ -55,10 +58,10 @@ test.each([
 });
 
 test.each([
-  ["提交", true],
-  ["删除", false],
-])("after another till has submitted the document, %s may be sent: %s", async (label, isCurrent) => {
+  [SUBMIT, true],
+  [DELETE, false],
+])("after another till has submitted the document, $label may be sent: %s", async (button, isCurrent) => {
   const { stored, now } = await open();
   now.status = 1;
-  expect(await stored.isCurrent(button(label), false)).toBe(isCurrent);
+  expect(await stored.isCurrent(button, false)).toBe(isCurrent);
 });

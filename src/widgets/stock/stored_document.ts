@@ -1,7 +1,7 @@
 import { Loaded } from "#/common/loaded";
 import { GoodsCart } from "#/services/stock/goods_cart";
 import { changeCount } from "#/utils/changes";
-import { type DocumentButton, lookOf } from "./buttons";
+import type { DocumentButton } from "./buttons";
 import { type Content, LatestCheck, linesOf } from "./latest";
 import type { RecordDetail } from "./record_detail";
 
@@ -58,7 +58,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
   isCurrent(button: DocumentButton, isRepeated: boolean) {
     return this.latest.isCurrent({
       isRepeated,
-      writesNothing: lookOf(button, false) === "danger",
+      removes: button.removes,
       fits: (document) => this.buttonsOf(document).some((offered) => offered && offered.label === button.label),
     });
   }
@@ -83,10 +83,8 @@ export class StoredDocument<P extends object, D extends object, L extends object
   }
 
   private contentOf(document: D, lines: readonly L[]): Content {
-    const { status, rows } = this.detail.head(document);
-    // A value that is drawn as a view cannot be compared.
-    const head = rows.map((row) => (row && typeof row.value !== "object" ? row.value : null));
-    return { status, head, lines: linesOf(this.cart, lines) };
+    const { head, compared } = this.detail;
+    return { status: head(document).status, head: compared(document), lines: linesOf(this.cart, lines) };
   }
 
   private take(document: D) {

@@ -161,14 +161,18 @@ test.each([
 test("between its steps, a new document is compared with what was sent", async () => {
   type Stored = Awaited<ReturnType<SavedReader<string>["read"]>>;
   const [OPEN, BOOKED] = [1, 2];
-  const stored = (status: number | null, ...lines: NonNullable<Stored>["lines"]) => ({ status, head: ["S1"], lines });
+  const stored = (status: number | null, ...lines: NonNullable<Stored>["lines"]) => ({
+    status,
+    head: { merchantCode: "S1" },
+    lines,
+  });
   const dialogs = () => vi.mocked(showAgreeDialog).mock.calls.length + vi.mocked(confirm).mock.calls.length;
   /** Saves 1 a and 2 b, and gives what then happens to the document, here and on another till. */
   const begin = async () => {
     const read = vi.fn(async (): Promise<Stored> => stored(OPEN, ["b", 2, 0], ["a", 1, 1.43]));
     const reply = vi.fn(async (): Promise<string | null> => "D1");
     const isOpen = ({ status }: { status: number | null }) => status === OPEN;
-    const form = flowOf(reply, { key: "length", head: () => ["S1"], read, isOpen });
+    const form = flowOf(reply, { key: "length", head: () => ({ merchantCode: "S1" }), read, isOpen });
     form.cart.addOrUpdateGoods(new Goods({ goodsBarcode: "b", stockInCnt: 2 }));
     await form.press("保存");
     expect(read).not.toHaveBeenCalled();
@@ -177,7 +181,7 @@ test("between its steps, a new document is compared with what was sent", async (
   const recount = ({ cart }: { cart: GoodsCart<Goods> }) => cart.updateGoods(cart.withCount(cart.goodsList[0]!, 7));
 
   // Lines in another order, an amount that was rounded up, and replies without some of the keys are no change.
-  for (const reply of [stored(null, [null, 2], [null, 1]), { status: OPEN, head: [], lines: [] }]) {
+  for (const reply of [stored(null, [null, 2], [null, 1]), { status: OPEN, head: {}, lines: [] }]) {
     const form = await begin();
     await form.press("提交");
     form.read.mockResolvedValue(reply);

@@ -7,7 +7,7 @@ import type { GoodsCart } from "#/services/stock/goods_cart";
 import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import { type Action, ActionRunner } from "./buttons";
-import { type Content, LatestCheck, linesOf } from "./latest";
+import { type Content, type Head, LatestCheck, linesOf } from "./latest";
 import { mayGiveUp } from "./line_actions";
 
 /** One button of a document's form. `S` identifies the document on the backend: its id or number. */
@@ -35,7 +35,7 @@ export interface SavedReader<S> {
   /** What finds the document. If the backend has not returned it, the next step goes out unchecked. */
   key: keyof S;
   /** The form's header, to compare with the `head` that is read. */
-  head(): readonly unknown[];
+  head(): Head;
   /** Resolves to null after a refusal that has been shown. */
   read(saved: S): Promise<SavedContent | null>;
   /** Whether a document of this status still allows the form's steps. */
@@ -64,10 +64,10 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     /** For the steps that have no `isCurrent` of their own. */
     private readonly reader?: SavedReader<S>,
     /** The store, the supplier and the type of the document. Equal lines for others are another document. */
-    private readonly parties = () => reader?.head() ?? [],
+    private readonly parties: () => unknown = () => reader?.head(),
   ) {
     super();
-    const held = () => ({ status: null, head: reader?.head() ?? [], lines: linesOf(cart, cart.linesToSend) });
+    const held = () => ({ status: null, head: reader?.head() ?? {}, lines: linesOf(cart, cart.linesToSend) });
     this.latest = new LatestCheck<SavedContent>({
       read: async () => reader!.read(this.saved!),
       // No document is without lines, so the reply lacks them.

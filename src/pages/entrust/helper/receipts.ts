@@ -5,7 +5,7 @@ import * as Presenter from "#/pages/entrust/presenter/entrust_presenter";
 import { sendOrLookUp, unlessFailed } from "#/services/lost_answer";
 import type { RecordState } from "#/widgets/record_list/declaration";
 import type { Sent } from "#/widgets/stock/buttons";
-import { agree, tellChanged } from "#/widgets/stock/latest";
+import { changesOf, tellChanged } from "#/widgets/stock/latest";
 
 // What the list and the detail of price-adjustment receipts share.
 
@@ -49,8 +49,9 @@ export function receiptButtons(id: Id, receipt: EntrustRevisePrice, store: Prese
     const now = await unlessFailed(read());
     if (!now) return { state: "refused" };
     // It may have been cancelled or given another amount meanwhile, and then nothing may be refunded.
-    if (!(["receiptStatus", "type", "amount"] as const).every((key) => agree(now[key], receipt[key]))) {
-      await tellChanged();
+    const changes = changesOf(now, receipt, ["receiptStatus", "type", "amount"]);
+    if (changes.length) {
+      await tellChanged(changes);
       return { state: "changed" };
     }
     const refunded = status === ReceiptStatus.refunded ? receipt.amount : undefined;

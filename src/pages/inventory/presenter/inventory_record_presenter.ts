@@ -74,7 +74,7 @@ export const contentOf = ({
   shopGoodsInventoryDetailsResponseList: lines,
 }: InventoryRecordDetail): Content => ({
   status,
-  head: [],
+  head: {},
   lines: lines.map(({ goodsBarcode, inventoryStock }) => [goodsBarcode, inventoryStock]),
 });
 
