@@ -109,14 +109,8 @@ export function print(statement: StatementEntity) {
   if (isSUNMIPOS()) taldor.getPrint({ data: writeJson(statement) }).catch(() => {});
 }
 
-const DOUBLE_TAP = 400;
-
-/**
- * Prints at the user's request, with a toast if this device has no printer. Printing returns at once, so this takes a moment longer: a
- * double tap would print everything twice.
- */
-export async function printOnDemand(statement: StatementEntity) {
-  if (!taldor.isAvailable()) return void toast("当前设备不支持打印小票");
-  print(statement);
-  await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
+/** Prints at the user's request, with a toast if this device has no printer. */
+export function printOnDemand(statement: StatementEntity) {
+  if (taldor.isAvailable()) print(statement);
+  else toast("当前设备不支持打印小票");
 }

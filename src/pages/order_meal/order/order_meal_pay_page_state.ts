@@ -152,6 +152,6 @@ export class OrderMealPayPageState extends CheckoutState {
     if (!order) return;
     const problem = this.isPaid ? IS_PAID : this.whyNoPayment;
     if (problem) toast(problem, { centered: true });
-    else await printOnDemand(preStatement(order, this.payable, this.deducted));
+    else printOnDemand(preStatement(order, this.payable, this.deducted));
   }
 }

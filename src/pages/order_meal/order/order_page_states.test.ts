@@ -370,8 +370,7 @@ test("the guest gets the bill of what is due now, and none of what another till 
   const { replies } = fakeBackend({ order: ok(ours()) });
   const state = await bill();
   replies.order = ok(ours({ order_amt: 38 }));
-  void state.printPreStatement();
-  await vi.runAllTimersAsync();
+  await state.printPreStatement();
   replies.order = ok(ours({ order_amt: 38, pay_status: 1 }));
   await state.printPreStatement();
   expect(vi.mocked(printOnDemand).mock.calls).toMatchObject([[{ allPrice: "38.00" }]]);
