@@ -57,8 +57,8 @@ const OperatePopup = defineComponent((props: { of: OperatedTable; onDone: (opera
   });
   const clear = guarded(async () => {
     if (!(await confirm(warning, { title: "是否确认清台", okButton: "确认", danger: true }))) return;
-    if (await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId, await findOrder()))
-      props.onDone({ done: "cleared" });
+    const cleared = await OrderMealPresenter.updateTableBusinessStatus(merchantCode, tableId, await findOrder());
+    if (cleared) props.onDone(cleared === true ? { done: "cleared" } : { done: "maybeTurned", table: cleared });
   });
   const operations = [
     { name: "换桌", picture: "ic_table_change", operate: turn },

@@ -21,11 +21,13 @@ test.each([
   expect(await tableTurn("S1", 8, 9, 7, ours)).toBe(state);
 });
 
+const MOVED = { business_status: 0, child_tables: [{ table_id: 9, business_status: 2, order_no: "N1" }] };
 test.each([
   ["their own order", "N1", { order_no: "N1" }, [true, 1], ["done", 1]],
   ["the next guests' order", "N1", { order_no: "N2" }, [false, 0], ["unknown", 0]],
   ["no order", "N1", {}, [true, 1], ["done", 1]],
-  ["nobody, as another till has cleared it or moved them", "N1", { business_status: 0 }, [true, 0], ["unknown", 0]],
+  ["nobody, as another till has cleared it", "N1", { business_status: 0 }, [true, 0], ["unknown", 0]],
+  ["nobody, as another till has moved them", "N1", MOVED, [expect.objectContaining({ tableId: 9 }), 0], ["unknown", 0]],
   ["the order of others, before they have ordered", null, { order_no: "N2" }, [false, 0], ["done", 0]],
   ["no order yet", null, {}, [true, 1], ["done", 1]],
 ] as const)("guests leave or change a table that has %s", async (_, orderNo, table, cleared, turned) => {

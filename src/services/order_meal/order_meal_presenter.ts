@@ -39,9 +39,9 @@ export async function requestTableList(
   return okOrToast(reply, ONLY_200) ? (reply.data?.list ?? []) : null;
 }
 
+const withShared = (tables: DeskInfoDetails[] | null) => tables?.flatMap((one) => [one, ...(one.childTables ?? [])]);
 const tableIn = (tables: DeskInfoDetails[] | null, tableId: Id) =>
-  tables?.flatMap((one) => [one, ...(one.childTables ?? [])]).find((one) => String(one.tableId) === String(tableId)) ??
-  null;
+  withShared(tables)?.find((one) => String(one.tableId) === String(tableId)) ?? null;
 
 /** Fetches a table's current state; null after a refusal, or if it is not among the store's first 200. */
 export const findTable = async (merchantCode: string | null, tableId: Id) =>
@@ -54,6 +54,9 @@ function tellChange(change: string, what: string) {
   const content = `${change}，本次没有${what}。请核对后再操作。`;
   void showAgreeDialog({ title: "桌台有变化", content, okButton: "知道了", cancelButton: null, canCancel: true });
 }
+
+const tellMoved = (from: DeskInfoDetails | null, what: string) =>
+  tellChange(`该订单已不在${from?.tableName ?? "该桌"}`, what);
 
 /** Whether guests with another order than the one seen there sit at a table. If so, the waiter is told that nothing was done. */
 export function hasOtherOrder(table: DeskInfoDetails | null, seen: string | null, what: string) {
@@ -79,10 +82,18 @@ export async function requestMultiTableList(merchantCode: string | null, page: n
   return untilPageCount(page, reply.data?.list?.flatMap(idleAt), reply.data);
 }
 
-/** Clears a table (清台) after its guests have left. `orderNo` is their order: the next guests may have sat down since. */
+/**
+ * Clears a table (清台) after its guests have left. `orderNo` is their order: the next guests may have sat down since. If another till
+ * has moved it, nothing is cleared, and the order's table is returned.
+ */
 export async function updateTableBusinessStatus(merchantCode: string | null, tableId: Id, orderNo: string | null) {
   const tables = await unlessFailed(requestTableList(merchantCode));
   const table = tableIn(tables, tableId);
+  const moved = orderNo && orderAt(table) !== orderNo && withShared(tables)?.find((one) => orderAt(one) === orderNo);
+  if (moved) {
+    tellMoved(table, "清台");
+    return moved;
+  }
   if (!tables || hasOtherOrder(table, orderNo, "清台")) return false;
   if (table?.isIdle && orderNo) return true; // cleared elsewhere; a shared table without an order goes only when it is cleared
   const { employeeId } = cateringInfo();
@@ -128,7 +139,7 @@ export async function tableTurn(
   const standing = orderAt(table);
   if (orderNo === null && standing) return "done";
   if (orderNo !== null && (table?.isIdle || (standing && standing !== orderNo))) {
-    tellChange(`该订单已不在${table?.tableName ?? "该桌"}`, "换桌");
+    tellMoved(table, "换桌");
     return "unknown";
   }
   const body = { merchant_code: null, table_id: to, employee_id: employeeId, turntable_id: from };
