@@ -189,8 +189,13 @@ test("between its steps, a new document is compared with what was sent", async (
     expect([form.sent, form.close.mock.calls.length, dialogs()]).toEqual([["保存 null", "提交 D1", "审核 D1"], 1, 0]);
   }
 
-  // Another till has counted 500, or has finished the document: the form gives way to the list.
-  for (const reply of [stored(OPEN, ["a", 500, 712.5], ["b", 2, 0]), stored(BOOKED, ["a", 1, 1.42], ["b", 2, 0])]) {
+  // Another till has counted 500, changed the price or the goods, or has finished the document: the form gives way to the list.
+  for (const reply of [
+    stored(OPEN, ["a", 500, 712.5], ["b", 2, 0]),
+    stored(OPEN, ["a", 1, 1.8], ["b", 2, 0]),
+    stored(OPEN, ["c", 1, 1.42], ["b", 2, 0]),
+    stored(BOOKED, ["a", 1, 1.42], ["b", 2, 0]),
+  ]) {
     const form = await begin();
     form.read.mockResolvedValue(reply);
     await form.press("提交");
