@@ -45,7 +45,7 @@ export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
   }
 }
 
-const pageOnTop = () => stack.filter((entry) => entry.isPage).pop();
+export const pageOnTop = () => stack.filter((entry) => entry.isPage).pop();
 
 /**
  * For what has to be read before another page or a sheet opens. If the user has gone back meanwhile, it does not open: the promise

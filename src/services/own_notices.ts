@@ -1,13 +1,13 @@
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { followUnstored } from "#/platform/key_value_store";
-import { followUpdates } from "#/router/application";
+import { followUpdates, pageOnTop } from "#/router/application";
 import { isActingSince } from "#/utils/guarded";
 
-// What the app has to say about itself. It waits until no action is running: a payment must not be interrupted.
+// What the app has to say about itself. It waits until no action is running on the page: a payment must not be interrupted.
 
 const untilNoActionRuns = async () => {
   do await new Promise((resolve) => setTimeout(resolve, 100));
-  while (isActingSince(0));
+  while (isActingSince(pageOnTop()?.id ?? 0));
 };
 
 let isAsking = false;

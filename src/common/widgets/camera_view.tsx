@@ -31,7 +31,7 @@ export const CameraView = defineComponent(
     const inFront = ref(!document.hidden);
     const above = () => stack.slice(stack.indexOf(self) + 1);
     const isCovered = () => above().length > 0;
-    const { video, trouble, isLit, start, findTorch, switchTorch } = useCamera({
+    const { video, trouble, isLit, retry, findTorch, switchTorch } = useCamera({
       isWanted: () => inFront.value && !above().some((entry) => entry.isPage),
       rests: () => props.resting || isCovered(),
       onCode: (code) => props.onCode(code),
@@ -67,7 +67,7 @@ export const CameraView = defineComponent(
           {trouble.value ? (
             <div class={css.trouble} role="alert">
               <p>{trouble.value}</p>
-              <Button look="second" onClick={() => void start()}>
+              <Button look="second" onClick={() => void retry()}>
                 重试
               </Button>
             </div>

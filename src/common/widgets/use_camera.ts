@@ -53,7 +53,7 @@ export function useCamera({ isWanted, rests, onCode }: Camera) {
     stream = undefined;
     isLit.value = null;
   };
-  const start = async () => {
+  const start = async (isRetry = false) => {
     stop();
     const isLatest = turns.next();
     trouble.value = "";
@@ -66,7 +66,8 @@ export function useCamera({ isWanted, rests, onCode }: Camera) {
     } catch (error) {
       if (!isLatest()) return;
       trouble.value = reasonOf(error);
-      if (error instanceof AppUpdated) tellNotLoaded(error, trouble.value);
+      // Not at once: a hardware scanner's code would be lost to the question.
+      if (isRetry && error instanceof AppUpdated) tellNotLoaded(error, trouble.value);
     }
   };
 
@@ -108,5 +109,5 @@ export function useCamera({ isWanted, rests, onCode }: Camera) {
 
   onMounted(() => watch(isWanted, (wanted) => (wanted ? start() : stop()), { immediate: true }));
   onBeforeUnmount(stop);
-  return { video, trouble, isLit, start, findTorch, switchTorch };
+  return { video, trouble, isLit, retry: () => start(true), findTorch, switchTorch };
 }
