@@ -1,6 +1,7 @@
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { holding } from "#/utils/guarded";
 import { readJson, writeJson } from "#/utils/json";
+import * as LogUtil from "#/utils/log_util";
 import { sendOrLookUp, unlessFailed } from "./lost_answer";
 import { changeOfState, type OrderState, tellOrderChanged } from "./order/order_state";
 import { amend, forget, recall, remember, timeOf, type Unanswered } from "./unanswered";
@@ -44,8 +45,6 @@ interface Refund<O, P> {
    * it must rely on what it is given and on nothing that this refund was made from.
    */
   lookUp?: (number: string | null, proof: P) => Promise<boolean>;
-  /** What the user should do about an unknown outcome, in place of the general advice. */
-  advice?: string;
   /** The caller shows the "outcome unknown" dialog itself, because it has more to do once the user has closed it. */
   tellsUnknown?: boolean;
 }
@@ -105,7 +104,7 @@ async function attemptRefund<O, P>(refund: Refund<O, P>): Promise<RefundOutcome>
   const { number } = sent;
   const { state } = await sendOrLookUp({
     what: refund.tellsUnknown ? null : what,
-    advice: refund.advice ?? (number === null ? undefined : `请先核对。原样重试不会重复${what}。`),
+    advice: number === null ? undefined : `请先核对。原样重试不会重复${what}。`,
     send: () => send(number),
     lookUp: () => wasMade(sent),
   });
@@ -133,7 +132,9 @@ const agree = (some: Refunds, others: Refunds) =>
 async function isAsSeen<O>({ order, read, refundsOf, stateOf, onChanged }: Refunded<O>, what: string) {
   const now = await unlessFailed(read());
   if (!now) return null;
-  const isSame = agree(refundsOf(now), refundsOf(order));
+  const [refunds, seen] = [refundsOf(now), refundsOf(order)];
+  const isSame = agree(refunds, seen);
+  if (!isSame) LogUtil.log("refunded by another till", () => `${writeJson(seen)} is now ${writeJson(refunds)}`);
   const change = isSame ? stateOf && changeOfState(stateOf(order), stateOf(now)) : "该订单已有新的退款";
   if (!change) return true;
   onChanged?.(now);

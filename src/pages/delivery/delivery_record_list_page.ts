@@ -1,4 +1,4 @@
-import { DELIVERY_STATE, type DeliveryRecord } from "#/model/delivery/delivery_record_list_resp";
+import type { DeliveryRecord } from "#/model/delivery/delivery_record_list_resp";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import type { ListParams } from "#/router/path";
@@ -10,10 +10,8 @@ import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { onRow } from "#/widgets/stock/buttons";
 import { byNumber, isRowCurrent } from "#/widgets/stock/latest";
-import { ASK_AUDIT, ASK_DELETE, isOpen, stateOf } from "./delivery_texts";
+import { ASK_AUDIT, ASK_DELETE, isOpen, STATE_TABS, stateOf } from "./delivery_texts";
 import * as DeliveryRecordPresenter from "./presenter/delivery_record_presenter";
-
-const { toShip, shipped, completed, expired } = DELIVERY_STATE;
 
 const open = (deliveryRecord: DeliveryRecord, { store, startDate, endDate }: ListQuery) =>
   Application.pushForResult(Routes.deliveryRecordDetailPage, {
@@ -31,10 +29,7 @@ async function queryDetailAndOperate(record: DeliveryRecord, { store }: ListQuer
 const DELIVERIES: RecordList<DeliveryRecord> = {
   title: "配送",
   search: { hint: "请输入单据编号", scans: true },
-  tabs: [
-    ["全部", null],
-    ...[toShip, shipped, completed, expired].map((status) => [stateOf(status).text, status] as const),
-  ],
+  tabs: [["全部", null], ...STATE_TABS],
   filter: {},
   load: ({ store, text, startDate, endDate, tab }, page) =>
     DeliveryRecordPresenter.queryRecordList(

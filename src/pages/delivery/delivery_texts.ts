@@ -11,6 +11,9 @@ const STATES = new Map<number | null, RecordState>([
   [DELIVERY_STATE.expired, { text: "已过期", tone: "closed" }],
 ]);
 
+/** The states as tabs of the list. */
+export const STATE_TABS = [...STATES].map(([status, { text }]) => [text, status] as const);
+
 export const stateOf = (status: number | null): RecordState =>
   STATES.get(status) ?? { text: "未知状态", tone: "closed" };
 
