@@ -50,19 +50,22 @@ test.each([
   expect([form.count, field.value]).toEqual([expected, String(expected ?? "-")]);
 });
 
-test.each([
-  ["18.", 18],
+test.each<[string, number | null, shown?: string]>([
+  ["18.", 18, "18."],
   ["18.57", 18.5],
   ["185", 18],
   ["8.5", 8.5],
   ["", null],
   ["2", 2],
-])("%j in place of a stored 18.5, where only whole numbers are typed, gives %s", async (typed, expected) => {
-  const form = reactive({ count: 18.5 as number | null });
-  const { field, type } = show(() => <NumberField {...bind(form, "count")} />);
-  await type(typed);
-  expect([form.count, field.value]).toEqual([expected, String(expected ?? "")]);
-});
+])(
+  "%j in place of a stored 18.5, where only whole numbers are typed, gives %s",
+  async (typed, expected, shown = String(expected ?? "")) => {
+    const form = reactive({ count: 18.5 as number | null });
+    const { field, type } = show(() => <NumberField {...bind(form, "count")} />);
+    await type(typed);
+    expect([form.count, field.value]).toEqual([expected, shown]);
+  },
+);
 
 test.each([
   ["3.525", { digits: 4 }, 3, "3.", "只能输入整数"],

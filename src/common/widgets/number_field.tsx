@@ -71,7 +71,7 @@ export const NumberField = defineComponent(
       const { value: before } = text;
       if (accepts(before) || !isRestOf(before, typed)) return null;
       const [whole = ""] = before.split(".");
-      return typed === before.replace(".", "") ? whole : typed.replace(/\.$/, "");
+      return typed === before.replace(".", "") ? whole : typed;
     };
     const take = (input: string) => {
       // A Chinese keyboard may write "１２。5", and a pasted amount may be "¥ 12.5".
