@@ -74,6 +74,17 @@ test.each<[string, object, number[], number]>([
     20,
   ],
   ["nothing for a gift", { orderMallGoodsList: [{ ...CRAB, receiptAmount: 0 }, TEA] }, [1], 0],
+  [
+    "nor where the paid lines do not say",
+    {
+      orderMallGoodsList: [
+        { ...CRAB, receiptAmount: 0 },
+        { ...TEA, receiptAmount: null },
+      ],
+    },
+    [1],
+    0,
+  ],
   ["every piece is the whole order with its fees", {}, [2, 3], 76.7],
   ["the whole order is what an earlier refund left", { ...ONE_CRAB_GONE, refundAmount: 30 }, [1, 3], 46.7],
   ["also where the order does not name that refund", { ...ONE_CRAB_GONE, refundAmount: null }, [1, 3], 56.7],

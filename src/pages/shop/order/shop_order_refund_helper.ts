@@ -40,7 +40,7 @@ const soldFor = (line: ShopOrderGoods, count: number) => count * cents(line.good
 /** What a whole line brought in. Where the line does not say, it is its share of what the order's goods brought in. */
 function receiptOf(order: ShopOrderTakeout, line: ShopOrderGoods) {
   // All at 0: the backend has not filled them in. A gift among paid lines stays at 0.
-  const hasReceipts = [line, ...(order.orderMallGoodsList ?? [])].some(({ receiptAmount }) => (receiptAmount ?? 0) > 0);
+  const hasReceipts = [line, ...(order.orderMallGoodsList ?? [])].some(({ receiptAmount }) => receiptAmount !== 0);
   if (line.receiptAmount !== null && hasReceipts) return cents(line.receiptAmount);
   const whole = (one: ShopOrderGoods) => soldFor(one, one.goodsQuantity ?? surplusOf(one));
   const received = cents(order.receiptAmount) - cents(order.packageFee) - cents(order.deliveryFeeAmount);
