@@ -123,7 +123,12 @@ test.each([
 test.each([
   ["after a restart is sent under its number", () => signInAs(), "N1"],
   ["an hour later is a new one", () => vi.setSystemTime(Date.now() + 60 * 60_000), "N2"],
-  ["after a refused retry is a new one", (retry: () => unknown) => retry(), "N2"],
+  ["after a refused retry is a new one", (retry: () => Promise<unknown>) => retry(), "N2"],
+  [
+    "after a refused retry and a restart is a new one",
+    (retry: () => Promise<unknown>) => retry().then(() => signInAs()),
+    "N2",
+  ],
 ])("while a cash recharge is unknown, an equal one %s, and settles it", async (_, before, number) => {
   const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": NO_ANSWER });
   const recharge = (reply: object) => {
@@ -147,6 +152,19 @@ test("a payment that succeeds after another was made in its place is told, and o
   await vi.advanceTimersByTimeAsync(2000);
   expect(toasts.current?.text).toMatch(/^上一笔收款.*已成功$/);
   expect((await charge(77)).asked).toMatch(/已成功/);
+});
+
+test("who has agreed to pay again is not asked once more after a restart", async () => {
+  const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": NO_ANSWER });
+  await charge(77);
+  backend.replies.pay = { code: "FAILED" };
+  expect(await charge(77, { agrees: true })).toMatchObject({
+    state: "refused",
+    asked: expect.stringMatching(/￥77.00/),
+  });
+  signInAs();
+  backend.replies.pay = PAID;
+  expect(await charge(77)).toMatchObject({ state: "paid", asked: "" });
 });
 
 test("a recharge does not settle an unknown deduction of the same amount", async () => {

@@ -9,7 +9,7 @@ import { getOrderNo22 } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
 import { type PayState, unknownIfSignedOut } from "#/services/payment/payment_follower";
 import { speak } from "#/services/tts/tts_manager";
-import { forget, recall, remember, timeOf, type Unanswered } from "#/services/unanswered";
+import { amend, forget, recall, remember, timeOf, type Unanswered } from "#/services/unanswered";
 import { countChange } from "#/utils/changes";
 import { holding } from "#/utils/guarded";
 import { cents, moneyText } from "#/utils/money";
@@ -65,7 +65,12 @@ const PATIENCE = 5000;
 const RETRY = 30 * 60 * 1000;
 
 /** What is remembered of a payment until its outcome is known and the user has been told. */
-type Sent = Pick<Bill, "what" | "amount" | "merchantCode"> & Pick<Way, "keepsNumber">;
+interface Sent extends Pick<Bill, "what" | "amount" | "merchantCode">, Pick<Way, "keepsNumber"> {
+  /** The backend has refused a retry under its number, and would refuse every further one. */
+  isNumberSpent?: true;
+  /** The user has agreed to pay again although its outcome is unknown, so no later payment asks about it. */
+  isReplaced?: true;
+}
 const PAYMENT = "trade";
 
 /** The remembered payments of this session, by their entries' keys. Their pages may still be open, and hear of a late success. */
@@ -86,7 +91,8 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
  */
 export const payOnce = (bill: Bill, way: Way): Promise<PayState | "earlier"> =>
   holding(async () => {
-    current = new Attempt({ ...bill, keepsNumber: way.keepsNumber }, bill);
+    const { what, amount, merchantCode } = bill;
+    current = new Attempt({ what, amount, merchantCode, keepsNumber: way.keepsNumber }, bill);
     try {
       return await pay(current, bill, way);
     } finally {
@@ -103,7 +109,7 @@ async function pay(attempt: Attempt, bill: Bill, way: Way): Promise<PayState | "
   const doubted: Attempt[] = [];
   for (const one of earlier) {
     const isSame = one.sent.what === bill.what && cents(one.sent.amount) === cents(bill.amount);
-    if (one.outcome === null && isSame && !one.isReplaced) doubted.push(one);
+    if (one.outcome === null && isSame && !one.sent.isReplaced) doubted.push(one);
     if (one.outcome !== "paid") continue;
     const goesOn = await askAfterPaid(one, bill, isSame);
     await one.settle();
@@ -120,7 +126,7 @@ async function pay(attempt: Attempt, bill: Bill, way: Way): Promise<PayState | "
 
   const retried = way.keepsNumber ? doubted.find((one) => one.canBeRetried) : undefined;
   // The user has answered for these. They are still queried, and told if they succeed after all.
-  for (const one of doubted) one.isReplaced = one !== retried;
+  for (const one of doubted) if (one !== retried) await one.note({ isReplaced: true });
   const state = await collectPayment({
     amount: bill.amount,
     start: () => attempt.send(bill, way, retried),
@@ -164,10 +170,6 @@ const askAfterUnknown = ({ name, sent: { what } }: Attempt, next: Bill) =>
 /** One payment, sent under one number. */
 class Attempt {
   outcome: "paid" | "refused" | null = null;
-  /** A retry has reused its number. If the backend refused that retry, it would refuse every further one too. */
-  isNumberSpent = false;
-  /** The user has agreed to pay again although its outcome is unknown, so no later payment asks about it. */
-  isReplaced = false;
   private readonly login = loginInfo();
   private queries = 0;
   private isFollowed = false;
@@ -178,7 +180,7 @@ class Attempt {
 
   /** `bill` is null for a payment from before the sign-in, whose page is gone. */
   constructor(
-    readonly sent: Sent,
+    public sent: Sent,
     private readonly bill: Bill | null,
     private entry: Unanswered | null = null,
   ) {}
@@ -192,7 +194,7 @@ class Attempt {
   /** Whether the same payment can go out again under its number. */
   get canBeRetried() {
     const isRecent = Date.now() - (this.entry?.time ?? 0) < RETRY;
-    return !!this.sent.keepsNumber && !this.isNumberSpent && isRecent;
+    return !!this.sent.keepsNumber && !this.sent.isNumberSpent && isRecent;
   }
 
   async send(bill: Bill, way: Way, retried?: Attempt): Promise<PayState> {
@@ -203,9 +205,10 @@ class Attempt {
       throw error;
     });
     // A refusal says nothing about the earlier request under this number: that one stays unknown.
-    if (reply === "refused") await this.settle();
-    else retried?.giveWay();
-    if (retried) retried.isNumberSpent = true;
+    if (reply === "refused") {
+      await this.settle();
+      await retried?.note({ isNumberSpent: true });
+    } else retried?.giveWay();
     return typeof reply === "string" ? reply : this.paid(reply, false);
   }
 
@@ -269,6 +272,14 @@ class Attempt {
     this.untold = null;
   }
 
+  /** Adds to what is remembered, so that it outlives a restart. */
+  async note(more: Pick<Sent, "isNumberSpent" | "isReplaced">) {
+    this.sent = { ...this.sent, ...more };
+    if (!this.entry || this.isSettled) return;
+    this.entry = { ...this.entry, content: this.sent };
+    await amend(this.entry);
+  }
+
   async settle() {
     if (!this.entry || this.isSettled) return;
     this.isSettled = true;
@@ -277,8 +288,7 @@ class Attempt {
   }
 
   private async remember(subject: string, outTradeNo: string) {
-    const { what, amount, merchantCode, keepsNumber } = this.sent;
-    this.entry = await remember(PAYMENT, subject, { what, amount, merchantCode, keepsNumber }, outTradeNo);
+    this.entry = await remember(PAYMENT, subject, this.sent, outTradeNo);
     this.isSettled = false;
     followed.set(this.entry.key, this);
   }
