@@ -125,10 +125,12 @@ test("a second press after a lost response shows what the first has done, and do
 });
 
 test("a deletion names what has changed once, and a document that cannot be read is left alone", async () => {
-  const here = till(paper(DRAFT, 1));
-  here.held = paper(DRAFT, 3);
-  here.stored = paper(DRAFT, 25);
-  expect([await here.press(true), await here.press(true)]).toEqual(["changed", "done"]);
+  for (const status of [DRAFT, SUBMITTED]) {
+    const here = till(paper(DRAFT, 1));
+    here.held = paper(DRAFT, 3);
+    here.stored = paper(status, 25);
+    expect([await here.press(true), await here.press(true)]).toEqual(["changed", "done"]);
+  }
 
   const run = vi.fn();
   const isCurrent = () => Promise.reject(new RequestFailed("offline"));

@@ -14,7 +14,7 @@ const DELETE = { label: "删除", removes: true, run } as const;
 /** A document with a line of 2 at 3.00, which is stored with an amount of 5.00. Another till can change `counts` and `now`. */
 async function open() {
   const counts = [2];
-  const now = { status: 0 };
+  const now = { status: 0, supplier: "鹭岛酒水" };
   const formCart = new GoodsCart(PRICED_GOODS);
   const copied: number[] = [];
   const stored = new StoredDocument(
@@ -23,7 +23,7 @@ async function open() {
       list: Routes.stockInRecordListPage,
       load: async () => ({ counts: [...counts], ...now }),
       head: ({ status }) => ({ no: "D1", status, state: "", rows: [] }),
-      compared: () => ({}),
+      compared: ({ supplier }) => ({ supplier }),
       lines: (document) =>
         document.counts.map(
           (stockInCnt) => new Goods({ goodsBarcode: "a", stockInCnt, stockInPrice: 3, stockInAmount: 5 }),
@@ -58,10 +58,11 @@ test.each([
 });
 
 test.each([
-  [SUBMIT, true],
-  [DELETE, false],
-])("after another till has submitted the document, $label may be sent: %s", async (button, isCurrent) => {
+  ["提交", "submitted it", SUBMIT, { status: 1 }, true],
+  ["删除", "submitted it", DELETE, { status: 1 }, false],
+  ["提交", "changed the supplier", SUBMIT, { supplier: "海晟粮油" }, false],
+])("%s of a document after another till has %s", async (_label, _, button, change, isCurrent) => {
   const { stored, now } = await open();
-  now.status = 1;
+  Object.assign(now, change);
   expect(await stored.isCurrent(button, false)).toBe(isCurrent);
 });
