@@ -35,9 +35,10 @@ export class PurchaseHeadState extends Observed {
     const { head } = this;
     // Lines that were chosen already carry the units, prices and stocks of the former two institutions.
     const [side, former] = isSupplier ? ["配送机构", head.supplierCode] : ["要货机构", head.merchantCode];
-    if (cart.length > 0 && former && former !== merchantCode) {
-      if (!(await confirm(`更换${side}后，已选商品将被清空`, { okButton: "更换", danger: true }))) return;
-      cart.clear();
+    if (former && former !== merchantCode) {
+      const question = `更换${side}后，已选商品将被清空`;
+      if (cart.length > 0 && !(await confirm(question, { okButton: "更换", danger: true }))) return;
+      cart.clear(); // goods that are still being looked up then stay out, too
     }
     this.groupMemberCode = merchantCode ?? "";
     if (!isSupplier) return void Object.assign(head, { merchantCode, merchantName });
