@@ -55,6 +55,8 @@ export const isUnsettled = (subject: string) => isKnown(PAYMENT, subject);
 /** Marks a subject as having an unknown payment. */
 export const markUnsettled = (subject: string, goods?: string) =>
   remember<Remembered>(PAYMENT, subject, { isReplaced: false, goods });
+/** The subject is known to be paid. */
+export const settle = (subject: string) => forget(...recalled(PAYMENT, subject));
 /** The unknown payments of one subject are now another's, as when a cart has become an order. */
 export const moveUnsettled = (from: string, to: string) =>
   Promise.all(recalled(PAYMENT, from).map((one) => amend({ ...one, subject: to })));

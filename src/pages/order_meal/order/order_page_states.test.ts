@@ -517,6 +517,17 @@ describe("a meal that is collected", () => {
     expect(confirm).toHaveBeenCalledTimes(questions);
   });
 
+  test("its payment comes in late: the next guest's same meal is not asked about it", async () => {
+    const { replies } = fakeBackend({ "order/pay": ok({ order_no: "N1", payStatus: 3 }), order: ok(ours()) });
+    const placed = await pay(await ring());
+    leave();
+    replies.order = ok(ours({ pay_status: 1 }));
+    await bill({ meal: placed?.meal });
+    replies["order/pay"] = ok({ order_no: "N2", payStatus: 1 });
+    expect(await pay(await ring(1, 2))).toMatchObject({ isPaid: true });
+    expect(confirm).not.toHaveBeenCalled();
+  });
+
   test("the app is closed at its unpaid bill: the next bill in that store asks about its vouchers and payment", async () => {
     const failed = { order_no: "N1", payStatus: 2 };
     fakeBackend({ "order/pay": ok(failed), order: ok(ours()), "order/pay/no": NO_ANSWER });
