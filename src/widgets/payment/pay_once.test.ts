@@ -140,7 +140,9 @@ test.each([
   expect(await recharge(PAID)).toMatchObject({ state: "paid", asked: expect.stringContaining("没有收到结果") });
   expect(backend.sent("pay").pop()).toMatchObject({ outTradeNo: number });
   signInAs();
+  const queries = backend.sent("pay/query").length;
   expect(await recharge(PAID)).toMatchObject({ state: "paid", asked: "" });
+  expect(backend.sent("pay/query")).toHaveLength(queries); // the doubt is settled, and costs no further payment any time
 });
 
 test("a payment that succeeds after another was made in its place is told, and once more before the next", async () => {
