@@ -2,18 +2,20 @@ import { toast, toasts } from "#/overlay/toast";
 import { tellUnlessScanned } from "./hardware_scanner";
 
 /** The most digits before and after the point, and the most characters. */
-export interface Room {
-  digits?: number | undefined;
-  decimals?: number | undefined;
-  maxlength?: number | undefined;
+interface Room {
+  digits?: number;
+  decimals?: number;
+  maxlength?: number;
 }
 
-function reason(typed: string, { digits, decimals = 0, maxlength }: Room) {
+const ANY = Number.POSITIVE_INFINITY;
+
+function reason(typed: string, { digits = ANY, decimals = 0, maxlength = ANY }: Room) {
   const [, whole, fraction] = /^-?(\d*)\.?(\d*)$/.exec(typed) ?? [];
   if (whole === undefined || fraction === undefined) return "请输入数字";
   if (fraction.length > decimals) return decimals ? `最多输入${decimals}位小数` : "只能输入整数";
-  if (digits !== undefined && whole.length > digits) return `最多输入${digits}位`;
-  return maxlength !== undefined && typed.length > maxlength ? `最多输入${maxlength}位` : "请输入数字";
+  if (whole.length > digits) return `最多输入${digits}位`;
+  return typed.length > maxlength ? `最多输入${maxlength}位` : "请输入数字";
 }
 
 /** Tells why a number did not take `typed`: what is skipped in silence makes 35 of 3.5, and 1200 of 12000. */

@@ -58,9 +58,13 @@ export const NumberField = defineComponent(
       },
     );
 
+    const room = () => {
+      const { digits = 8, decimals = 0, maxlength = Number.POSITIVE_INFINITY } = props;
+      return { digits, decimals, maxlength };
+    };
     const accepts = (typed: string) => {
-      const { digits = 8, decimals = 0, maxlength = Number.POSITIVE_INFINITY, signed } = props;
-      const form = new RegExp(`^${signed ? "-?" : ""}\\d{0,${digits}}(\\.\\d{0,${decimals}})?$`);
+      const { digits, decimals, maxlength } = room();
+      const form = new RegExp(`^${props.signed ? "-?" : ""}\\d{0,${digits}}(\\.\\d{0,${decimals}})?$`);
       return form.test(typed) && typed.length <= maxlength;
     };
     /**
@@ -81,8 +85,7 @@ export const NumberField = defineComponent(
         .replace(/^[¥\s]+(?=\d)|(\d)\s+$/g, "$1");
       const typed = shortened(given) ?? (accepts(given) ? given : null);
       if (typed === null) {
-        const { digits = 8, decimals, maxlength } = props;
-        if (given !== text.value) refuse(given, { digits, decimals, maxlength });
+        if (given !== text.value) refuse(given, room());
         return;
       }
       isUntouched = false;
