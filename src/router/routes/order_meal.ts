@@ -12,6 +12,19 @@ interface PlacedOrder {
   merchantCode: string | null;
   orderNo: string;
 }
+export interface OrderDetailParams extends PlacedOrder {
+  /** Other guests can sit down at its table. */
+  enableShare: boolean;
+  /** Prints its slip. */
+  isSelectedPrint?: boolean;
+}
+export interface OrderPayParams extends PlacedOrder {
+  businessType?: 0 | 1;
+  /** After a pay-first payment has failed: the manual discount and the amount off that were sent, and the cart's `meal`. */
+  granted?: Granted;
+  sentOff?: number;
+  meal?: string | undefined;
+}
 
 /** Dine-in ordering, checkout and tables. */
 export const orderMeal = {
@@ -29,21 +42,8 @@ export const orderMeal = {
   /** Closes with the member who was chosen. */
   memberSelectPage: new Path<{ merchantCode?: string | null; memberId?: Id }, CateringMember>("/memberSelectPage"),
   orderMealBookPage: new Path("/orderMealBookPage"),
-  orderMealDetailPage: new Path<
-    PlacedOrder & {
-      /** Other guests can sit down at its table. */
-      enableShare: boolean;
-      /** Prints its slip. */
-      isSelectedPrint?: boolean;
-    }
-  >("/orderMealDetailPage"),
-  /**
-   * After a pay-first payment has failed, `granted` and `sentOff` are the manual discount and the amount off that were sent, and `meal`
-   * is the cart's.
-   */
-  orderMealPayPage: new Path<
-    PlacedOrder & { granted?: Granted; sentOff?: number; meal?: string | undefined; businessType?: 0 | 1 }
-  >("/orderMealPayPage"),
+  orderMealDetailPage: new Path<OrderDetailParams>("/orderMealDetailPage"),
+  orderMealPayPage: new Path<OrderPayParams>("/orderMealPayPage"),
   orderMealPrePayPage: new Path("/orderMealPrePayPage"),
   orderMealResultPage: new Path<PlacedOrder & CheckoutFacts>("/orderMealResultPage"),
   /** Closes with the voucher that was scanned. */

@@ -9,11 +9,12 @@ import { operateTable } from "#/pages/order_meal/operate_popup";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
-import { type DetailParams, OrderMealDetailPageState } from "./order_meal_detail_page_state";
+import type { OrderDetailParams } from "#/router/routes/order_meal";
+import { OrderMealDetailPageState } from "./order_meal_detail_page_state";
 import { OrderedDishes, Summary } from "./order_parts";
 
 /** An open order of a table: more dishes, the bill, or another table. */
-export const OrderMealDetailPage = page<DetailParams>("OrderMealDetailPage", (params, self) => {
+export const OrderMealDetailPage = page<OrderDetailParams>("OrderMealDetailPage", (params, self) => {
   const state = new OrderMealDetailPageState(params);
   const load = () => state.load();
   void load();

@@ -3,19 +3,13 @@ import { readDiscounts } from "#/model/catering_order/discount_info";
 import type { DeskInfoDetails } from "#/model/desk_management/desk_info";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { CateringMember, CateringMemberLevel } from "#/model/order_meal/catering_member_list";
+import type { OrderDetailParams } from "#/router/routes/order_meal";
 import { unlessFailed } from "#/services/lost_answer";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { print, slip } from "#/services/order_meal/statement";
 import { Observed } from "#/utils/observed";
-
-export interface DetailParams {
-  merchantCode: string | null;
-  orderNo: string;
-  enableShare: boolean;
-  isSelectedPrint?: boolean;
-}
 
 /** An open order's page state, which also sets up the cart for adding dishes to it. */
 export class OrderMealDetailPageState extends Observed {
@@ -27,7 +21,7 @@ export class OrderMealDetailPageState extends Observed {
   private shouldPrint: boolean;
   private readonly cart = OrderMealManager.instance;
 
-  constructor(private readonly wanted: DetailParams) {
+  constructor(private readonly wanted: OrderDetailParams) {
     super();
     this.enableShare = wanted.enableShare;
     this.shouldPrint = wanted.isSelectedPrint ?? false;

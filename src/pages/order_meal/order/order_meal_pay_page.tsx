@@ -6,19 +6,20 @@ import { stack } from "#/overlay/stack";
 import * as Application from "#/router/application";
 import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
+import type { OrderPayParams } from "#/router/routes/order_meal";
 import { isSUNMIPOS } from "#/services/common_util";
 import { closeBill } from "#/services/order_meal/order_meal_manager";
 import { guarded } from "#/utils/guarded";
 import { Amounts, CheckoutView } from "./checkout_view";
 import css from "./checkout_view.module.css";
 import { toNextOrder } from "./next_order";
-import { OrderMealPayPageState, type PayParams } from "./order_meal_pay_page_state";
+import { OrderMealPayPageState } from "./order_meal_pay_page_state";
 import { OrderedDishes } from "./order_parts";
 
 const LOSES_COUPONS = "该订单还未支付，已核销的优惠券不能恢复，退出后也不能再用于收款。确定退出吗？";
 
 /** The bill of an order that was placed before. */
-export const OrderMealPayPage = page<PayParams>("OrderMealPayPage", (params, self) => {
+export const OrderMealPayPage = page<OrderPayParams>("OrderMealPayPage", (params, self) => {
   const state = new OrderMealPayPageState(params);
   void state.loaded.load();
   const pay = guarded(async () => {

@@ -1,7 +1,8 @@
 import { Loaded } from "#/common/loaded";
-import type { Granted, Reduction } from "#/model/catering_order/reduction";
+import type { Reduction } from "#/model/catering_order/reduction";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
+import type { OrderPayParams } from "#/router/routes/order_meal";
 import { chargedPrices, partsOf, plusOf, shownOff } from "#/services/order_meal/checkout";
 import { closeBill, OrderMealManager, takeOverPayments } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
@@ -10,16 +11,6 @@ import { preStatement, printOnDemand } from "#/services/order_meal/statement";
 import { isUnsettled, type PayState, type Sending, settle } from "#/services/payment/payment_follower";
 import { cents } from "#/utils/money";
 import { CheckoutState, DUE_CHANGED, PAY_METHOD, type Sold } from "./checkout_state";
-
-/** The order to be paid. If its pay-first payment has just failed, also the discount that was sent with it, and the cart's `meal`. */
-export interface PayParams {
-  merchantCode: string | null;
-  orderNo: string;
-  businessType?: 0 | 1;
-  granted?: Granted;
-  sentOff?: number;
-  meal?: string | undefined;
-}
 
 const IS_PAID = "该订单已支付";
 
@@ -34,7 +25,7 @@ export class OrderMealPayPageState extends CheckoutState {
   readonly loaded = new Loaded(() => this.query());
   protected readonly businessType: 0 | 1;
 
-  constructor(private readonly wanted: PayParams) {
+  constructor(private readonly wanted: OrderPayParams) {
     super();
     this.businessType = wanted.businessType ?? 0;
     if (wanted.granted) this.granted = wanted.granted;

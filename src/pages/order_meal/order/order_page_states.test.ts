@@ -8,6 +8,7 @@ import { OrderMenuGoods } from "#/model/order_meal/order_menu_bean";
 import { ConfigData } from "#/model/order_meal/store_config_resp";
 import { toasts } from "#/overlay/toast";
 import * as Application from "#/router/application";
+import type { OrderPayParams } from "#/router/routes/order_meal";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { addCoupons } from "#/services/order_meal/redeemed_coupons";
@@ -19,7 +20,7 @@ import { HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { type CheckoutState, PAY_METHOD } from "./checkout_state";
 import { OrderMealBookPageState } from "./order_meal_book_page_state";
 import { OrderMealDetailPageState } from "./order_meal_detail_page_state";
-import { OrderMealPayPageState, type PayParams } from "./order_meal_pay_page_state";
+import { OrderMealPayPageState } from "./order_meal_pay_page_state";
 import { OrderMealPrePayPageState } from "./order_meal_pre_pay_page_state";
 
 vi.mock("#/common/widgets/comm_dialog");
@@ -294,7 +295,7 @@ test("dishes are added at the prices of the order's member, also when the member
   expect([cart.cateringMember?.memberId, cart.memberLevelId]).toEqual([57, 2]);
 });
 
-async function bill(more: Partial<PayParams> = {}) {
+async function bill(more: Partial<OrderPayParams> = {}) {
   const state = new OrderMealPayPageState({ merchantCode: "S1", orderNo: "N1", ...more });
   await state.loaded.load();
   return state;
