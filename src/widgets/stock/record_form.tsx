@@ -18,6 +18,9 @@ import { addScanned, pickGoods, scanGoods } from "./line_actions";
 import css from "./stock.module.css";
 import type { SubmitFlow } from "./submit_flow";
 
+/** The scans that are being looked up, also for a form that was left for its header page and opened again. */
+const lookUps = new Set<Promise<void>>();
+
 /**
  * The form of a stock document: its header rows (the default slot), its lines, the buttons that add goods, the totals and the
  * submit steps. The "lines" slot replaces the card of lines.
@@ -49,7 +52,6 @@ export const RecordForm = defineComponent(
     const source = () => ("browse" in props.goods && !props.flow?.frozen ? props.goods : undefined);
     const isReady = () => passes(props.checks?.() ?? []);
     const self = usePage();
-    const lookUps = new Set<Promise<void>>();
     const add = async (request: Promise<L | null | undefined>) => {
       const { cart } = props.goods;
       const { document } = cart;
