@@ -2,11 +2,12 @@ import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { followUnstored } from "#/platform/key_value_store";
 import { followUpdates, pageOnTop } from "#/router/application";
 import { isActingSince } from "#/utils/guarded";
+import { pause } from "#/utils/pause";
 
 // What the app has to say about itself. It waits until no action is running on the page: a payment must not be interrupted.
 
 const untilNoActionRuns = async () => {
-  do await new Promise((resolve) => setTimeout(resolve, 100));
+  do await pause(100);
   while (isActingSince(pageOnTop()?.id ?? 0));
 };
 

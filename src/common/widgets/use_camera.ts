@@ -5,6 +5,7 @@ import { readCode } from "#/platform/code_reader";
 import { AppUpdated } from "#/platform/scripts";
 import { tellNotLoaded } from "#/router/application";
 import { Turns } from "#/utils/observed";
+import { pause } from "#/utils/pause";
 
 /** Detects when a code enters the camera's view. The same code counts as new again after it has been out of view for a while. */
 export class CodeInView {
@@ -103,7 +104,7 @@ export function useCamera({ isWanted, rests, onCode }: Camera) {
       // A dialog may have opened while the frame was being decoded.
       if (rests()) inView.rest(Date.now());
       else if (inView.isNew(code, Date.now())) onCode(code!);
-      await new Promise((resolve) => setTimeout(resolve, 120));
+      await pause(120);
     }
   };
 

@@ -2,6 +2,7 @@ import { toast } from "#/overlay/toast";
 import { sendOrLookUp, tellUnknown } from "#/services/lost_answer";
 import { holding } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
+import { pause } from "#/utils/pause";
 import * as VerificationPresenter from "./verification_presenter";
 
 /** The codes look alike: the clerk says which kind is scanned. */
@@ -45,6 +46,6 @@ export class VerificationPageState extends Observed {
     const { state } = await sendOrLookUp({ what: null, send: () => kind.writeOff(code) });
     if (state === "unknown") await tellUnknown("核销");
     else toast(state === "done" ? "核销成功" : "核销失败", { centered: true });
-    if (this.waiting.length > 0) await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    if (this.waiting.length > 0) await pause(PAUSE);
   }
 }

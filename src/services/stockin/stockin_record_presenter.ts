@@ -14,6 +14,7 @@ import { sendOrLookUp } from "#/services/lost_answer";
 import { announced, openedBy } from "#/services/stock/documents";
 import { writeJson } from "#/utils/json";
 import { tidy } from "#/utils/num_util";
+import { pause } from "#/utils/pause";
 import * as StringTool from "#/utils/string_tool";
 
 // Self-purchase stock-in on the retail backend. Each function gives its result, or null or false once the refusal has been shown.
@@ -178,7 +179,7 @@ export async function weShopStockInRecordAudit(record: Stored): Promise<"audited
     lookUp: async () => (await stockInRecordDetail(record.recordId))?.status === STOCK_IN_STATE.stockedIn,
   });
   if (state !== "refused") return state === "done" ? "audited" : "open";
-  await new Promise((resolve) => setTimeout(resolve, ROLLBACK_DELAY));
+  await pause(ROLLBACK_DELAY);
   const deletion = await sendOrLookUp({ what: null, send: () => stockInRecordDelete(record) });
   return deletion.state === "done" ? "deleted" : "open";
 }

@@ -13,6 +13,7 @@ import { amend, forget, recall, remember, timeOf, type Unanswered } from "#/serv
 import { countChange } from "#/utils/changes";
 import { holding } from "#/utils/guarded";
 import { cents, moneyText } from "#/utils/money";
+import { pause } from "#/utils/pause";
 import { collectPayment } from "./payment_dialog";
 
 export interface Paid {
@@ -81,8 +82,6 @@ onSessionEnd(() => {
   followed.clear();
   current = null;
 });
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
  * Takes a payment and shows its outcome. Unsettled payments of the same subject are queried first. If one has succeeded, the user

@@ -5,6 +5,7 @@ import type { ReportParams } from "#/router/path";
 import { unlessFailed } from "#/services/lost_answer";
 import { getTodayDate, isToday } from "#/utils/date_util";
 import { Observed, Turns } from "#/utils/observed";
+import { pause } from "#/utils/pause";
 
 /** The query of a report. Dates are "yyyy-MM-dd". */
 export interface ReportQuestion {
@@ -104,7 +105,7 @@ export class ReportState<M = object, F = object> extends Observed {
     const take = async (name: keyof F & string, i: number) => {
       try {
         const answer = await requests[i];
-        await Promise.race([all, new Promise((resolve) => setTimeout(resolve, TOGETHER))]);
+        await Promise.race([all, pause(TOGETHER)]);
         if (answer !== null) arrived[name] = answer;
       } finally {
         if (isLatest()) {
