@@ -76,6 +76,7 @@ function beginCateringSession(reply: CateringLoginResp) {
   });
 }
 
+/** Keeps the device's first sign-in among its settings. No page reads it: a shift goes by `sign_in_times.ts`. */
 async function rememberFirstSignIn() {
   const settings = await SharedPreHelper.getInstance();
   if (StringTool.isEmpty(settings.getString(LOGIN_TIME))) await settings.putString(LOGIN_TIME, String(Date.now()));

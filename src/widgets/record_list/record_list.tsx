@@ -15,7 +15,7 @@ import { SearchBar } from "./search_bar";
 
 /**
  * Builds a page from a declaration: `page<StoreParams>("FeeListPage", ({ data }) => recordList(fees, data))`. A page that needs
- * access to the list's state creates a `RecordListState` and passes that instead of the store.
+ * access to the list's state creates a `RecordListState` and passes that instead of the store. For `since`, see `ListParams`.
  */
 export function recordList<R, F = object>(
   declared: RecordList<R, F>,
