@@ -135,7 +135,8 @@ async function isAsSeen<O>({ order, read, refundsOf, stateOf, onChanged }: Refun
   const [refunds, seen] = [refundsOf(now), refundsOf(order)];
   const isSame = agree(refunds, seen);
   if (!isSame) LogUtil.log("refunded by another till", () => `${writeJson(seen)} is now ${writeJson(refunds)}`);
-  const change = isSame ? stateOf && changeOfState(stateOf(order), stateOf(now)) : "该订单已有新的退款";
+  // The state comes first: it also tells that another till has rejected the refund.
+  const change = (stateOf && changeOfState(stateOf(order), stateOf(now))) ?? (isSame ? null : "该订单已有新的退款");
   if (!change) return true;
   onChanged?.(now);
   await tellOrderChanged(change, `本次没有${what}`);
