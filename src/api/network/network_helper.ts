@@ -168,7 +168,7 @@ const exchangeChange: typeof exchange = (type, request) =>
   holding(async () => {
     let isRefused = false;
     try {
-      const reply = await exchange(type, request).catch((error) => refusalOf(type, error));
+      const reply = await exchange(type, request).catch((error) => asRefusal(type, error));
       if (reply instanceof Reply && reply.code === "null") throw new Unreadable("The reply has no code");
       isRefused = reply instanceof Reply && !ACCEPTED.includes(reply.code);
       return reply;
@@ -178,7 +178,7 @@ const exchangeChange: typeof exchange = (type, request) =>
   });
 
 /** A change for which the sign-in was not accepted has not been made: that is a refusal like any other. */
-function refusalOf<C extends Reader>(type: C, error: unknown) {
+function asRefusal<C extends Reader>(type: C, error: unknown) {
   const reply = new type() as InstanceType<C>;
   if (!isSignInRefused(error) || !(reply instanceof Reply)) throw error;
   return Object.assign(reply, { code: "FAILED", msg: SIGN_IN_AGAIN });

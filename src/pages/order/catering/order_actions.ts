@@ -71,16 +71,11 @@ const KITCHEN_ACTIONS: OrderAction[] = [
  * Asks and sends. `merchantCode` is that of the store on the page. Unless the user said no (null), the caller then reads the order anew,
  * which also shows what became of it after a lost response.
  */
-export const perform = async ({ question, send }: OrderAction, order: RestaurantOrder, merchantCode?: string | null) =>
-  !question || (await confirm(question, { canCancel: false, danger: true }))
-    ? moveOrder({
-        order,
-        read: () => TakeoutPresenter.getOrderDetails(order.orderNo ?? "", merchantCode),
-        stateOf,
-        what: null,
-        send: () => send(order),
-      })
-    : null;
+export async function perform({ question, send }: OrderAction, order: RestaurantOrder, merchantCode?: string | null) {
+  if (question && !(await confirm(question, { canCancel: false, danger: true }))) return null;
+  const read = () => TakeoutPresenter.getOrderDetails(order.orderNo ?? "", merchantCode);
+  return moveOrder({ order, read, stateOf, what: null, send: () => send(order) });
+}
 
 const isIn = (order: RestaurantOrder) => (action: OrderAction) => action.status.includes(order.orderStatus ?? -1);
 

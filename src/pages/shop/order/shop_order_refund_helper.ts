@@ -199,7 +199,7 @@ export class ShopOrderRefundHelper extends Observed {
           refunded === null ? null : cents(refunded),
           refundStatus,
         ],
-        stateOf: (one) => stateOf(one),
+        stateOf,
       },
       content: [refundAmount, refundGoodsInfo],
       newNumber: createOrderNo,
