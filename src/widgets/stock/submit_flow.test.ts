@@ -36,9 +36,7 @@ function flowOf(reply: () => Promise<string | null> = async () => "D1", reader?:
     [step("保存"), step("提交", { locks: true }), step("审核", { after: "提交", closes: true })],
     Routes.stockInRecordListPage,
     close,
-    null,
-    reader,
-    () => [store],
+    { reader, parties: () => [store] },
   );
   const press = (label: string) => flow.press(flow.steps.find((one) => one.label === label)!);
   const open = () => flow.steps.filter((one) => flow.isOpen(one)).map(({ label }) => label);
