@@ -51,7 +51,7 @@ export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => 
       closes: true,
     };
     const parties = () => [stored.merchantCode, stored.checkNo];
-    const flow = new SubmitFlow(cart, [step], list, () => self.close(true), { saved: isEdit || null, parties });
+    const flow = new SubmitFlow(cart, [step], list, () => self.close(true), isEdit || null, undefined, parties);
     // After a lost response the way back leads to the list, which shows whether the document is there.
     self.onLeave(async () => {
       if (!(await mayGiveUp(cart, "退出后，新建盘点单内容将被清除", "确定"))) return;

@@ -80,7 +80,7 @@ export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | St
     const { isEdit } = params;
     cart.setStockAdjustRecord(params);
     if (params.isClearGoodsList) cart.clear();
-    const flow = new SubmitFlow(cart, STEPS, Routes.stockAdjustRecordListPage, () => self.close(true), { reader });
+    const flow = new SubmitFlow(cart, STEPS, Routes.stockAdjustRecordListPage, () => self.close(true), null, reader);
     self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
     return () => {
       const { frozen } = flow;

@@ -125,7 +125,7 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
     const { isEdit = false } = params;
     cart.setStockTransferRecord(params);
     if (params.isClearGoodsList) cart.clear();
-    const flow = new SubmitFlow(cart, STEPS, Routes.stockTransferRecordListPage, () => self.close(true), { reader });
+    const flow = new SubmitFlow(cart, STEPS, Routes.stockTransferRecordListPage, () => self.close(true), null, reader);
     const direction = ref<Direction>("receives");
     self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
 

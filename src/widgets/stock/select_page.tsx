@@ -34,7 +34,9 @@ export const selectPage = <H extends object, L extends object, S extends {}>(
       steps(() => flow.saved),
       list,
       () => self.close(true),
-      { reader, parties },
+      null,
+      reader,
+      parties,
     );
     // Until something has been sent, going back returns to the header page and keeps the lines.
     self.onLeave(async () => {

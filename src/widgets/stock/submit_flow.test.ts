@@ -36,7 +36,9 @@ function flowOf(reply: () => Promise<string | null> = async () => "D1", reader?:
     [step("保存"), step("提交", { locks: true }), step("审核", { after: "提交", closes: true })],
     Routes.stockInRecordListPage,
     close,
-    { reader, parties: () => [store] },
+    null,
+    reader,
+    () => [store],
   );
   const press = (label: string) => flow.press(flow.steps.find((one) => one.label === label)!);
   const open = () => flow.steps.filter((one) => flow.isOpen(one)).map(({ label }) => label);

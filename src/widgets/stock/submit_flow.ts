@@ -42,15 +42,6 @@ export interface SavedReader<S> {
   isOpen(document: { status: number | null }): boolean;
 }
 
-interface Options<S> {
-  /** The id or number of the stored document that is edited. */
-  saved?: S | null;
-  /** For the steps that have no `isCurrent` of their own. */
-  reader?: SavedReader<S> | undefined;
-  /** The store, the supplier and the type of the document: equal lines for others are another document. By default, the reader's `head`. */
-  parties?: (() => unknown) | undefined;
-}
-
 /** The state of a form's submit steps: which of them are enabled, and the id under which the document was saved. */
 export class SubmitFlow<S extends {}, L extends object = object> extends Observed {
   /** After a step that `locks`: the form is read-only. */
@@ -58,8 +49,6 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   private readonly done = new Set<string>();
   private readonly runner = new ActionRunner((since) => this.visitList(since));
   private readonly latest: LatestCheck<SavedContent>;
-  /** The document's id or number, once it has one. */
-  saved: S | null;
   /** Another till has changed the document, and nothing on the form has to be kept. */
   private isOutdated = false;
 
@@ -70,11 +59,14 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     private readonly list: Path<ListParams>,
     /** Closes the form, after a step that `closes`. */
     private readonly close: () => void,
-    private readonly options: Options<S> = {},
+    /** The document's id or number. Pass it in when a stored document is edited. */
+    public saved: S | null = null,
+    /** For the steps that have no `isCurrent` of their own. */
+    private readonly reader?: SavedReader<S>,
+    /** The store, the supplier and the type of the document. Equal lines for others are another document. */
+    private readonly parties: () => unknown = () => reader?.head(),
   ) {
     super();
-    const { saved = null, reader } = options;
-    this.saved = saved;
     const held = () => ({ status: null, head: reader?.head() ?? {}, lines: linesOf(cart, cart.linesToSend) });
     this.latest = new LatestCheck<SavedContent>({
       read: async () => reader!.read(this.saved!),
@@ -113,8 +105,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   readonly press = guarded(async (step: Step<S>) => {
     if (!this.isOpen(step)) return;
     const { cart, list } = this;
-    const { reader, parties = () => reader?.head() } = this.options;
-    const made = { list: list.text, parties: parties(), lines: linesOf(cart, cart.linesToSend) };
+    const made = { list: list.text, parties: this.parties(), lines: linesOf(cart, cart.linesToSend) };
     const outcome = await this.runner.press({
       ...step,
       makes: this.saved === null ? made : undefined,
@@ -140,8 +131,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   }
 
   private async isCurrent(isRepeated: boolean) {
-    const { saved } = this;
-    const { reader } = this.options;
+    const { reader, saved } = this;
     if (!reader || (saved?.[reader.key] ?? "") === "") return true;
     return this.latest.isCurrent({ fits: reader.isOpen, isRepeated });
   }
