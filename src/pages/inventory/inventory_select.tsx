@@ -50,8 +50,14 @@ export const inventorySelectPage = (name: string, declare: (isEdit: boolean) => 
       send: async () => (await save()) || null,
       closes: true,
     };
-    const parties = () => [stored.merchantCode, stored.checkNo];
-    const flow = new SubmitFlow(cart, [step], list, () => self.close(true), isEdit || null, undefined, parties);
+    const flow = new SubmitFlow({
+      cart,
+      steps: [step],
+      list,
+      close: () => self.close(true),
+      saved: isEdit || null,
+      parties: () => [stored.merchantCode, stored.checkNo],
+    });
     // After a lost response the way back leads to the list, which shows whether the document is there.
     self.onLeave(async () => {
       if (!(await mayGiveUp(cart, "退出后，新建盘点单内容将被清除", "确定"))) return;

@@ -109,7 +109,13 @@ export function beginReturn(params: ReturnSelectParams, close: () => void) {
     },
   ];
   const saved = document ? new ReturnStock({ id: document.recordId, recordNo: document.recordNo }) : null;
-  const parties = () => [store?.merchantCode, params.supplier?.supplierId];
-  const flow = new SubmitFlow(cart, steps, Routes.returnGoodsPage, close, saved, undefined, parties);
+  const flow = new SubmitFlow({
+    cart,
+    steps,
+    list: Routes.returnGoodsPage,
+    close,
+    saved,
+    parties: () => [store?.merchantCode, params.supplier?.supplierId],
+  });
   return { isTied, flow };
 }

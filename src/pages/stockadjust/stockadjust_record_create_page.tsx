@@ -80,7 +80,13 @@ export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | St
     const { isEdit } = params;
     cart.setStockAdjustRecord(params);
     if (params.isClearGoodsList) cart.clear();
-    const flow = new SubmitFlow(cart, STEPS, Routes.stockAdjustRecordListPage, () => self.close(true), null, reader);
+    const flow = new SubmitFlow({
+      cart,
+      steps: STEPS,
+      list: Routes.stockAdjustRecordListPage,
+      close: () => self.close(true),
+      reader,
+    });
     self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
     return () => {
       const { frozen } = flow;

@@ -125,7 +125,13 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
     const { isEdit = false } = params;
     cart.setStockTransferRecord(params);
     if (params.isClearGoodsList) cart.clear();
-    const flow = new SubmitFlow(cart, STEPS, Routes.stockTransferRecordListPage, () => self.close(true), null, reader);
+    const flow = new SubmitFlow({
+      cart,
+      steps: STEPS,
+      list: Routes.stockTransferRecordListPage,
+      close: () => self.close(true),
+      reader,
+    });
     const direction = ref<Direction>("receives");
     self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
 

@@ -33,7 +33,12 @@ function show() {
     return "D1";
   };
   const page = open({ look: "page", draw: () => null });
-  const flow = new SubmitFlow(cart, [{ label: "保存", send }], Routes.stockInRecordListPage, () => page.close());
+  const flow = new SubmitFlow({
+    cart,
+    steps: [{ label: "保存", send }],
+    list: Routes.stockInRecordListPage,
+    close: () => page.close(),
+  });
   const host = document.body.appendChild(document.createElement("div"));
   const app = createApp(() => <RecordForm title="" goods={goods} flow={flow} />);
   app.provide(ENTRY, page as Entry).mount(host);

@@ -29,15 +29,14 @@ export const selectPage = <H extends object, L extends object, S extends {}>(
   { title, head, goods, list, steps, reader, parties, form }: SelectPage<H, L, S>,
 ) =>
   page<{ isEdit?: boolean }, true | H>(name, ({ isEdit = false }, self) => {
-    const flow: SubmitFlow<S, L> = new SubmitFlow(
-      goods.cart,
-      steps(() => flow.saved),
+    const flow: SubmitFlow<S, L> = new SubmitFlow({
+      cart: goods.cart,
+      steps: steps(() => flow.saved),
       list,
-      () => self.close(true),
-      null,
+      close: () => self.close(true),
       reader,
       parties,
-    );
+    });
     // Until something has been sent, going back returns to the header page and keeps the lines.
     self.onLeave(async () => {
       if (!flow.wasSent || (await flow.mayLeave())) self.close(flow.wasSent || undefined);

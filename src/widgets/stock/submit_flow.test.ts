@@ -31,15 +31,14 @@ function flowOf(reply: () => Promise<string | null> = async () => "D1", reader?:
     ...more,
   });
   const close = vi.fn();
-  const flow = new SubmitFlow(
+  const flow = new SubmitFlow({
     cart,
-    [step("保存"), step("提交", { locks: true }), step("审核", { after: "提交", closes: true })],
-    Routes.stockInRecordListPage,
+    steps: [step("保存"), step("提交", { locks: true }), step("审核", { after: "提交", closes: true })],
+    list: Routes.stockInRecordListPage,
     close,
-    null,
     reader,
-    () => [store],
-  );
+    parties: () => [store],
+  });
   const press = (label: string) => flow.press(flow.steps.find((one) => one.label === label)!);
   const open = () => flow.steps.filter((one) => flow.isOpen(one)).map(({ label }) => label);
   return { flow, cart, sent, close, press, open };

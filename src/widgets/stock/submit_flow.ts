@@ -42,6 +42,21 @@ export interface SavedReader<S> {
   isOpen(document: { status: number | null }): boolean;
 }
 
+interface Form<S, L extends object> {
+  cart: GoodsCart<L>;
+  steps: readonly Step<S>[];
+  /** The page that lists such documents. */
+  list: Path<ListParams>;
+  /** Closes the form, after a step that `closes`. */
+  close(): void;
+  /** The document's id or number, when a stored document is edited. */
+  saved?: S | null;
+  /** For the steps that have no `isCurrent` of their own. */
+  reader?: SavedReader<S> | undefined;
+  /** The store, the supplier and the type of the document. Equal lines for others are another document. Defaults to the reader's `head`. */
+  parties?: (() => unknown) | undefined;
+}
+
 /** The state of a form's submit steps: which of them are enabled, and the id under which the document was saved. */
 export class SubmitFlow<S extends {}, L extends object = object> extends Observed {
   /** After a step that `locks`: the form is read-only. */
@@ -52,21 +67,17 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   /** Another till has changed the document, and nothing on the form has to be kept. */
   private isOutdated = false;
 
-  constructor(
-    readonly cart: GoodsCart<L>,
-    readonly steps: readonly Step<S>[],
-    /** The page that lists such documents. */
-    private readonly list: Path<ListParams>,
-    /** Closes the form, after a step that `closes`. */
-    private readonly close: () => void,
-    /** The document's id or number. Pass it in when a stored document is edited. */
-    public saved: S | null = null,
-    /** For the steps that have no `isCurrent` of their own. */
-    private readonly reader?: SavedReader<S>,
-    /** The store, the supplier and the type of the document. Equal lines for others are another document. */
-    private readonly parties: () => unknown = () => reader?.head(),
-  ) {
+  readonly cart: GoodsCart<L>;
+  readonly steps: readonly Step<S>[];
+  /** The document's id or number; null until a step has succeeded. */
+  saved: S | null;
+
+  constructor(private readonly form: Form<S, L>) {
     super();
+    const { cart, steps, saved = null, reader } = form;
+    this.cart = cart;
+    this.steps = steps;
+    this.saved = saved;
     const held = () => ({ status: null, head: reader?.head() ?? {}, lines: linesOf(cart, cart.linesToSend) });
     this.latest = new LatestCheck<SavedContent>({
       read: async () => reader!.read(this.saved!),
@@ -104,8 +115,8 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
 
   readonly press = guarded(async (step: Step<S>) => {
     if (!this.isOpen(step)) return;
-    const { cart, list } = this;
-    const made = { list: list.text, parties: this.parties(), lines: linesOf(cart, cart.linesToSend) };
+    const { cart, list, reader, parties = reader?.head } = this.form;
+    const made = { list: list.text, parties: parties?.(), lines: linesOf(cart, cart.linesToSend) };
     const outcome = await this.runner.press({
       ...step,
       makes: this.saved === null ? made : undefined,
@@ -126,12 +137,13 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   });
 
   private finish() {
-    this.close();
+    this.form.close();
     this.cart.clear();
   }
 
   private async isCurrent(isRepeated: boolean) {
-    const { reader, saved } = this;
+    const { saved } = this;
+    const { reader } = this.form;
     if (!reader || (saved?.[reader.key] ?? "") === "") return true;
     return this.latest.isCurrent({ fits: reader.isOpen, isRepeated });
   }
@@ -140,7 +152,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   private async visitList(since: string) {
     const form = stack[stack.length - 1];
     const putBack = this.cart.snapshot();
-    await Application.pushForResult(this.list, { since });
+    await Application.pushForResult(this.form.list, { since });
     // A sign-out also closes the list. The cart must then stay empty.
     if (form?.isOpen) putBack();
   }
