@@ -54,6 +54,33 @@ test("a stock-in is booked only as it was last seen, and one's own count goes ov
   await expect(rows(page).filter({ hasText: "待入库" })).toHaveCount(0);
 });
 
+test("an adjustment that another till has turned from an issue into a receipt is not booked the old way", async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const other = await secondTill(browser, baseURL);
+  const document = (till: Page) => rows(till).filter({ hasText: "待审核" }).first();
+  const choose = async (row: RegExp, choice: string) => {
+    await document(other).getByRole("button", { name: "编辑" }).click();
+    await tap(other, "编辑");
+    await button(other, row).click();
+    await tap(other, choice);
+    await tap(other, "确定");
+    await tap(other, "确认");
+    await agree(other, "提交");
+  };
+  for (const till of [other, page]) {
+    await signIn(till, SHOP);
+    await openPage(till, "/stockAdjustRecordListPage");
+    if (till === other) await choose(/调整类型/, "其他");
+  }
+  await document(page).getByRole("button", { name: "编辑" }).click();
+  await choose(/出入库标志/, "入库");
+  await agree(page, "审核");
+  await expect(top(page)).toContainText("单据已有变化，本次操作没有执行");
+});
+
 test("a stocktaking that another till has submitted is not made a draft again", async ({ page, browser, baseURL }) => {
   const other = await secondTill(browser, baseURL);
   for (const till of [page, other]) {

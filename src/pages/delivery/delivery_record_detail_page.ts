@@ -31,12 +31,6 @@ export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPa
     no: record.deliveryOrderNo,
     status: record.status,
     state: stateOf(record.status).text,
-    rows: [
-      { label: "要货机构", value: record.merchantName },
-      { label: "配送机构", value: record.supplierName },
-      { label: "制单人", value: record.operatorName },
-      { label: "制单时间", value: record.createDate },
-    ],
   }),
   compared: ({ record: { merchantName, supplierName, operatorName, createDate } }) => ({
     merchantName,
@@ -44,6 +38,12 @@ export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPa
     operatorName,
     createDate,
   }),
+  rows: (head) => [
+    { label: "要货机构", value: head.merchantName },
+    { label: "配送机构", value: head.supplierName },
+    { label: "制单人", value: head.operatorName },
+    { label: "制单时间", value: head.createDate },
+  ],
   lines: ({ lines }) => lines.map((line) => line.toDeliveryGoods()),
   goods: savedGoods,
   summary: ({ length, totalCount, totalAmount }) =>

@@ -30,19 +30,20 @@ export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDe
     no: data.recordNo,
     status: data.status,
     state: stateText(data.status),
-    rows: [
-      { label: "仓库/门店", value: data.merchantName },
-      { label: "调整类型", value: typeText(data.adjustmentType) },
-      { label: "制单时间", value: data.createTime },
-      { label: "制单人", value: data.operatorName },
-    ],
   }),
-  compared: ({ data: { merchantName, adjustmentType, createTime, operatorName } }) => ({
+  compared: ({ data: { merchantName, adjustmentType, recordType, createTime, operatorName } }) => ({
     merchantName,
     adjustmentType,
+    recordType,
     createTime,
     operatorName,
   }),
+  rows: (head) => [
+    { label: "仓库/门店", value: head.merchantName },
+    { label: "调整类型", value: typeText(head.adjustmentType) },
+    { label: "制单时间", value: head.createTime },
+    { label: "制单人", value: head.operatorName },
+  ],
   lines: ({ items }) => withStoredAmounts(GoodsManager.stockAdjustGoods2GoodsList(items), items),
   goods: storedGoods,
   changes: (detail, editable) => (editable && isOpen(detail.data) ? "lines" : "nothing"),

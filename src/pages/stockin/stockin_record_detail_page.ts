@@ -26,12 +26,6 @@ export const StockInRecordDetailPage = recordDetailPage("StockInRecordDetailPage
     no: detail.recordNo,
     status: detail.status,
     state: stateText(detail.status),
-    rows: [
-      { label: "仓库/门店", value: detail.merchantName },
-      { label: "供应商", value: detail.supplierName },
-      { label: "制单时间", value: detail.createTime },
-      { label: "制单人", value: detail.operatorName },
-    ],
   }),
   compared: ({ merchantName, supplierName, createTime, operatorName }) => ({
     merchantName,
@@ -39,6 +33,12 @@ export const StockInRecordDetailPage = recordDetailPage("StockInRecordDetailPage
     createTime,
     operatorName,
   }),
+  rows: (head) => [
+    { label: "仓库/门店", value: head.merchantName },
+    { label: "供应商", value: head.supplierName },
+    { label: "制单时间", value: head.createTime },
+    { label: "制单人", value: head.operatorName },
+  ],
   lines: ({ stockInRecordDetailList: lines }) => withStoredAmounts(GoodsManager.stockInGoods2GoodsList(lines), lines),
   goods: storedGoods,
   changes: (detail, editable) => (editable && isOpen(detail) ? "lines" : "nothing"),

@@ -79,19 +79,20 @@ export const StockTransferRecordDetailPage = recordDetailPage("StockTransferReco
     no: detail.transferNo,
     status: detail.status,
     state: stateText(detail.status),
-    rows: [
-      { label: "要货机构", value: detail.merchantName },
-      { label: "发货机构", value: detail.supplierName },
-      { label: "制单时间", value: detail.createTime },
-      { label: "制单人", value: detail.operatorName },
-    ],
   }),
-  compared: ({ detail: { merchantName, supplierName, createTime, operatorName } }) => ({
+  compared: ({ detail: { merchantName, supplierName, transferType, createTime, operatorName } }) => ({
     merchantName,
     supplierName,
+    transferType,
     createTime,
     operatorName,
   }),
+  rows: (head) => [
+    { label: "要货机构", value: head.merchantName },
+    { label: "发货机构", value: head.supplierName },
+    { label: "制单时间", value: head.createTime },
+    { label: "制单人", value: head.operatorName },
+  ],
   lines({ detail: { shopGoodsTransferDetailsResponseList: lines } }) {
     return madeFrom(lines, lines);
   },

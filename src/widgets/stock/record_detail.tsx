@@ -23,7 +23,7 @@ import css from "./stock.module.css";
 import { StoredDocument } from "./stored_document";
 
 /** The declaration of a stored document's detail page. `P` is the type of the page's parameters. */
-export interface RecordDetail<P, D, L extends object> {
+export interface RecordDetail<P, D, L extends object, H extends Head = Head> {
   title: string;
   /** The page that lists such documents. */
   list: Path<StoreParams>;
@@ -32,9 +32,14 @@ export interface RecordDetail<P, D, L extends object> {
    * the document is read again to see whether another till has changed it, so it must then be complete.
    */
   load(params: P, isOutdated: boolean): Promise<D | null>;
-  head(document: D): { no: string | null; status: number | null; state: string; rows: DetailRowList };
-  /** The header's values that another till can change. They are compared before anything is sent, beside the status and the lines. */
-  compared(document: D): Head;
+  head(document: D): { no: string | null; status: number | null; state: string };
+  /**
+   * The header's values that another till can change, also those that are only sent back. They are compared before anything is sent,
+   * beside the status and the lines. A value that was empty, or is now, counts as unchanged.
+   */
+  compared(document: D): H;
+  /** The header's rows, made of what is compared. */
+  rows(head: H): DetailRowList;
   /** The document's lines as cart lines, with their stored amounts. The page keeps them in its own cart. */
   lines(document: D): L[];
   /** `goods.cart` is the form's cart. The lines are copied into it before the form opens. */
@@ -135,9 +140,9 @@ export function useDocumentButtons(
 const usualSummary = <L extends object>({ length, totalCount, totalAmount }: GoodsCart<L>) =>
   `共 ${length} 种 ${totalCount.toFixed(2)} 件,合计${moneyText(totalAmount)}`;
 
-export const recordDetailPage = <P extends object, D extends object, L extends object>(
+export const recordDetailPage = <P extends object, D extends object, L extends object, H extends Head>(
   name: string,
-  detail: RecordDetail<P, D, L>,
+  detail: RecordDetail<P, D, L, H>,
 ) =>
   page<P, true>(name, (params, self) => {
     const editable = "editable" in params && params.editable === true;
@@ -157,7 +162,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
     };
 
     const draw = (document: D) => {
-      const { no, state, rows } = detail.head(document);
+      const { no, state } = detail.head(document);
       const changes = detail.changes?.(document, editable) ?? (editable ? "lines" : "nothing");
       const columns = detail.columns?.(document, cart);
       const action = () =>
@@ -176,7 +181,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       return (
         <>
           <RecordBand state={state} no={no} />
-          <DetailCard title="基本信息" rows={rows} />
+          <DetailCard title="基本信息" rows={detail.rows(detail.compared(document))} />
           <Card rows title="商品信息" v-slots={{ action }}>
             <p class={css.summary}>{(detail.summary ?? usualSummary)(cart, document)}</p>
             <GoodsLines

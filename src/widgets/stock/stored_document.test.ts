@@ -22,8 +22,9 @@ async function open() {
       title: "",
       list: Routes.stockInRecordListPage,
       load: async () => ({ counts: [...counts], ...now }),
-      head: ({ status }) => ({ no: "D1", status, state: "", rows: [] }),
+      head: ({ status }) => ({ no: "D1", status, state: "" }),
       compared: ({ supplier }) => ({ supplier }),
+      rows: () => [],
       lines: (document) =>
         document.counts.map(
           (stockInCnt) => new Goods({ goodsBarcode: "a", stockInCnt, stockInPrice: 3, stockInAmount: 5 }),

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from "vitest";
-import { CategoryItem, GoodsMeal, GoodsSku } from "#/model/dish/dish_goods_resp";
+import { toRaw } from "vue";
+import { CategoryItem, GoodsMeal, GoodsModel, GoodsSku } from "#/model/dish/dish_goods_resp";
 import { stack } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
@@ -96,6 +97,24 @@ test("saving a description leaves a dish sold out, at another till's price and w
   state.dish.goodsSku.push(new GoodsSku({ skuName: "小" }));
   expect(await state.save()).toBe(true);
   expect(lastBody()).toMatchObject({ goods_sku: [{ sku_id: 1 }, { sku_id: 2, sku_price: { sku_price: 9 } }] });
+});
+
+test("a save takes every member from the dish, but for these", () => {
+  const unsent = new Set(Object.keys(new GoodsModel()));
+  for (const spuType of [0, 1]) {
+    const state = new DishFormState({ title: "", spuType }, null);
+    state.dish = new Proxy(toRaw(state.dish), {
+      get(dish, name: string) {
+        unsent.delete(name);
+        return Reflect.get(dish, name);
+      },
+    });
+    void state.body;
+  }
+  const notEdited = ["goodsPlus", "goodsBarcode", "goodsCode", "goodsPrice", "goodsSpecType", "goodsUnitType"];
+  const workedOut = ["goodsId", "goodsSpec", "goodsSpuType"];
+  const notStored = ["msg", "code", "selectCount", "buyCnt"];
+  expect(unsent).toEqual(new Set([...notEdited, ...workedOut, ...notStored]));
 });
 
 test("a dish that did not arrive can't be saved over", async () => {
