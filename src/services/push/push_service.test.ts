@@ -33,6 +33,8 @@ vi.mock("./pushed_papers", () => ({
   },
   printReceipt: (...receipt: unknown[]) => device.did.push(`receipt ${JSON.stringify(receipt)}`),
 }));
+const printer = vi.hoisted(() => ({ isInUse: vi.fn(() => true) }));
+vi.mock("#/services/print/custom_bluetooth_print", () => ({ PrintFactory: printer }));
 vi.mock("#/services/print/unprinted", () => ({
   tellUnprinted: (orderNo: string) => device.did.push(`unprinted ${orderNo}`),
 }));
@@ -59,7 +61,7 @@ const mall = { orderSource: 2, orderType: 4 };
 
 const RETAIL: [what: string, payload: object, effects: string[], switches?: object][] = [
   ["a mall order", { ...mall, orderNo: "A1" }, [`1003 ${TAKEAWAY} click`, "order A1"]],
-  ["a mall order, voice off", { ...mall, orderNo: "A2" }, [`${SILENT} ${TAKEAWAY}`, "order A2"], quiet],
+  ["a mall order, voice off", { ...mall, orderNo: "A1" }, [`${SILENT} ${TAKEAWAY}`, "order A1"], quiet],
   ["a mall refund", { ...mall, orderType: 5, orderNo: "SHTR1" }, [`say ${REFUND}`, `${SILENT} ${REFUND}`]],
   ["a mall refund, voice off", { ...mall, orderNo: "SHTR1" }, [`${SILENT} ${REFUND}`], quiet],
   [
@@ -86,9 +88,8 @@ test.each(RETAIL)("of the retail backend: %s", async (_, payload, effects, switc
   ] as const) {
     signIn(version);
     device.did.length = 0;
-    const numbered = (text: string) => text.replace(/\b[AP]\d\b/, `$&${version}`); // a number is printed once
-    device.receive({ kind, payload: numbered(JSON.stringify(payload)) });
-    await vi.waitFor(() => expect(device.did).toEqual(effects.map(numbered)));
+    device.receive({ kind, payload: JSON.stringify(payload) });
+    await vi.waitFor(() => expect(device.did).toEqual(effects));
   }
 });
 
@@ -128,7 +129,7 @@ const send = async (orderNo: string, more: object = {}) => {
   await vi.dynamicImportSettled(); // two imports at once would miss the mock
 };
 
-test("papers come in the order of their messages, each once", async () => {
+test("papers come in the order of their messages, and once if a message comes again before", async () => {
   signIn("1");
   await send("slow", mall);
   await send("P3");
@@ -140,7 +141,7 @@ test("papers come in the order of their messages, each once", async () => {
   await vi.waitFor(() => expect(papers()).toEqual(all));
 });
 
-test("an order that does not come is asked for again, also for the next cashier, while others print; in the end it is named", async () => {
+test("an order that does not come is asked for again, also for the next cashier, while others print; in the end it is named if there is a printer", async () => {
   vi.useFakeTimers();
   const MINUTE = 60_000;
   signIn("1");
@@ -162,8 +163,12 @@ test("an order that does not come is asked for again, also for the next cashier,
   await vi.advanceTimersByTimeAsync(5 * MINUTE);
   expect(papers().slice(2)).toEqual(["order L2", "unprinted L3"]);
 
-  lost.add("L4");
+  lost.add("L4").add("L5");
+  printer.isInUse.mockReturnValue(false);
   await send("L4", mall);
+  await vi.advanceTimersByTimeAsync(5 * MINUTE);
+  printer.isInUse.mockReturnValue(true);
+  await send("L5", mall);
   signInAs({ retail: { merchantCode: "S2" } });
   lost.clear();
   await vi.advanceTimersByTimeAsync(5 * MINUTE);

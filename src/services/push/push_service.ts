@@ -7,12 +7,13 @@ import * as push from "#/platform/push";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { getPushPlayVoice } from "#/services/common_util";
-import { unlessFailed } from "#/services/lost_answer";
 import { isFirstTime } from "#/services/payment/own_payments";
+import { PrintFactory } from "#/services/print/custom_bluetooth_print";
 import { tellUnprinted } from "#/services/print/unprinted";
 import * as TtsManager from "#/services/tts/tts_manager";
 import { readJson, writeJson } from "#/utils/json";
 import { realText } from "#/utils/num_util";
+import { RequestFailed } from "#/utils/request_failed";
 
 /** Starts the push service. Called once, at start-up. */
 export function initPush() {
@@ -111,8 +112,8 @@ export function handleCateringPushInfo({ orderNo, orderType, payType, orderAmt }
 
 type Papers = typeof import("./pushed_papers");
 let lastPaper: Promise<unknown> = Promise.resolve();
-/** What has been printed or is on its way, since a push can come twice. */
-const taken = new Set<string>();
+/** What is on its way, since a push can come again before it is printed. */
+const awaited = new Set<string>();
 
 /** How long a ticket whose order is slow to come holds up those after it, in ms. */
 const TURN = 5000;
@@ -122,12 +123,14 @@ const INTERVAL = 15_000;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Prints tickets in the order of their push messages, each `what` once. */
+/** Prints tickets in the order of their push messages. */
 function printInTurn(orderNo: string, what: string, prepare: Prepare) {
-  if (taken.has(what)) return;
-  taken.add(what);
+  if (awaited.has(what)) return;
+  awaited.add(what);
   const before = lastPaper;
-  const paper = printPaper(orderNo, prepare, before).catch((error) => void Promise.reject(error)); // the next one still prints
+  const paper = printPaper(orderNo, prepare, before)
+    .catch((error) => void Promise.reject(error)) // the next one still prints
+    .finally(() => awaited.delete(what));
   lastPaper = Promise.race([paper, Promise.all([before, pause(TURN)])]);
 }
 
@@ -138,14 +141,20 @@ async function printPaper(orderNo: string, prepare: Prepare, before: Promise<unk
   const { merchantCode } = loginInfo();
   const isOurs = async () => (await someone()).merchantCode === merchantCode;
   for (let repeats = 0; repeats <= REPEATS; repeats++) {
-    if (repeats) await pause(INTERVAL);
-    const papers = await unlessFailed(import("./pushed_papers"));
-    if (!(await isOurs())) return;
-    const print = papers && (await unlessFailed(prepare(papers, repeats > 0)));
-    if (!print) continue;
-    await before;
-    if (await isOurs()) await print();
-    return;
+    if (repeats) {
+      await pause(INTERVAL);
+      if (!PrintFactory.isInUse()) return;
+    }
+    try {
+      const papers = await import("./pushed_papers");
+      if (!(await isOurs())) return;
+      const print = await prepare(papers, repeats > 0);
+      await before;
+      if (await isOurs()) await print();
+      return;
+    } catch (error) {
+      if (!(error instanceof RequestFailed)) throw error;
+    }
   }
   if (await isOurs()) void tellUnprinted(orderNo);
 }
