@@ -7,10 +7,10 @@ import { takeBack, toast } from "#/overlay/toast";
 import * as credentials from "#/platform/credentials";
 import * as StringTool from "#/utils/string_tool";
 import * as SharedPreHelper from "./sharedpre_helper";
-import { rememberSignIn } from "./sign_in_times";
 
-/** Imported lazily, to keep it out of the first screen's bundle. */
+// Imported lazily, to keep them out of the first screen's bundle.
 const pushService = () => import("./push/push_service");
+const signInTimes = () => import("./sign_in_times");
 
 const USER_NAME = "user_name";
 const USER_PWD = "user_pwd";
@@ -60,7 +60,7 @@ export async function signIn(userName: string, password: string): Promise<boolea
   void saveCredentials(userName, password);
   beginCateringSession(reply);
   void rememberFirstSignIn();
-  void rememberSignIn();
+  void signInTimes().then((times) => times.rememberSignIn());
   // Without a response, the failure is on screen at once instead of after the word of success.
   const retail = await askRetail(userName, password).finally(() => takeBack(welcome));
   if (retail) Global.loginResp = retail;
