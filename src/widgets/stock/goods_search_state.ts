@@ -72,7 +72,7 @@ export class GoodsSearchState<L extends object> extends Observed {
       rows.find((one) => cart.rules.barcode(one) === this.shown) ?? (rows.length === 1 ? rows[0] : undefined);
     if (!goods) return false;
     const found = cart.countOf(goods);
-    // Many searches count the code as they find its goods, or refuse to where there is a bound.
+    // Most goods are found with the code's count. Where counts have a bound, 0 means that it would be too much.
     if (isFirst && (found > 0 || count.most)) return true;
     const line = this.lineOf(goods);
     this.enter(goods, cart.withCount(line, cart.countOf(line) + (found || this.pieces || count.up?.(line) || 1)));
