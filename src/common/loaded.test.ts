@@ -1,5 +1,7 @@
+// @vitest-environment happy-dom
 import { expect, test } from "vitest";
 import { masked } from "#/overlay/loading_mask";
+import { open } from "#/overlay/stack";
 import { countChange } from "#/utils/changes";
 import { RequestFailed } from "#/utils/request_failed";
 import { Loaded, LoadedFigures } from "./loaded";
@@ -56,7 +58,9 @@ test.each([
   requests[0]!.resolve(1);
   await first;
   if (changed === "since") countChange();
+  const [, dialog] = (["page", "dialog"] as const).map((look) => open({ look, name: look, draw: () => null }));
   const reloaded = loaded.reload();
+  dialog!.close(); // in which the change was made
   expect(masked.value).toBe(masks);
   requests[1]!.reject(new RequestFailed("offline"));
   await reloaded;

@@ -1,4 +1,5 @@
 import { withMask } from "#/overlay/loading_mask";
+import { pageOnTop } from "#/router/application";
 import { changeCount } from "#/utils/changes";
 import { getTodayDate } from "#/utils/date_util";
 import { Observed, Turns } from "#/utils/observed";
@@ -41,7 +42,8 @@ export class Loaded<T> extends Observed {
    */
   reload(): Promise<T | null> {
     this.isOutdated = this.value !== null && this.readAt !== changeCount();
-    return this.isOutdated && this.offersAction ? withMask(() => this.read()) : this.read();
+    if (!this.isOutdated || !this.offersAction) return this.read();
+    return withMask(() => this.read(), pageOnTop()); // also when the dialog of the change closes meanwhile
   }
 
   private async read(): Promise<T | null> {

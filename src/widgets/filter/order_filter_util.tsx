@@ -72,12 +72,8 @@ export async function queryMerchantListAndShowBottomSheet(current?: string | nul
 
 /** Lets the user pick a store from the trading group that `groupMemberCode` belongs to. */
 export async function queryMerchantGroupWithShowBottomSheet(groupMemberCode: string | null, current?: string | null) {
-  const reply = await StoreRequests.queryMerchantGroup({
-    ...ofHeadOffice(),
-    groupMemberCode,
-    merchantTypeInfo: "DIRECT_AND_STORE",
-    status: 0,
-  });
+  const group = { groupMemberCode, merchantTypeInfo: "DIRECT_AND_STORE", status: 0 };
+  const reply = await whileHere(StoreRequests.queryMerchantGroup({ ...ofHeadOffice(), ...group }));
   return showMerchantGroupBottomSheet(rowsOf(reply, reply.result?.merchantInfoList, "门店"), current);
 }
 export const showMerchantGroupBottomSheet = (merchants: readonly MerchantInfoList[], current?: string | null) =>
@@ -86,7 +82,8 @@ export const showMerchantGroupBottomSheet = (merchants: readonly MerchantInfoLis
 /** Lets the user pick one of a merchant's employees. Without an `operatorId`, the first is preselected. */
 export async function queryEmployeeListWithShowBottomSheet(merchantCode: string | null, operatorId?: Id) {
   const { appId, key } = loginInfo();
-  const reply = await EmployeeRequests.queryEmployeeList({ appId, merchantCode, random: randomInt(8), key });
+  const asked = EmployeeRequests.queryEmployeeList({ appId, merchantCode, random: randomInt(8), key });
+  const reply = await whileHere(asked);
   const employees = rowsOf(reply, reply.employeeList, "员工");
   return choose(
     "选择员工",
