@@ -7,6 +7,7 @@ import { RequestFailed } from "#/utils/request_failed";
 
 /** Orders whose details do not come. */
 const lost = new Set<string>();
+let answerSlow = () => {};
 const device = vi.hoisted(() => ({ receive: (_: Push) => {}, did: [] as string[], isIOS: false }));
 vi.mock("#/platform/device", () => ({
   get isIOS() {
@@ -27,7 +28,7 @@ vi.mock("#/platform/notifications", () => ({
 vi.mock("#/platform/speech", () => ({ speak: async (text: string) => void device.did.push(`say ${text}`) }));
 vi.mock("./pushed_papers", () => ({
   fetchOrder: async (orderNo: string) => {
-    if (orderNo === "slow") await new Promise((resolve) => setTimeout(resolve, 20));
+    if (orderNo === "slow") await new Promise<void>((resolve) => (answerSlow = resolve));
     if (lost.has(orderNo)) throw new RequestFailed();
     return () => device.did.push(`order ${orderNo}`);
   },
@@ -137,6 +138,7 @@ test("papers come in the order of their messages, and once if a message comes ag
   await send("P3");
   await send("A3", mall);
   await send("P3", { totalAmount: 5 });
+  answerSlow();
   const all = ["order slow", 'receipt [0,"', "order A3", 'receipt [5,"'];
   await vi.waitFor(() => expect(papers()).toEqual(all));
 });
