@@ -13,6 +13,7 @@ import { tellUnprinted } from "#/services/print/unprinted";
 import * as TtsManager from "#/services/tts/tts_manager";
 import { readJson, writeJson } from "#/utils/json";
 import { realText } from "#/utils/num_util";
+import { pause } from "#/utils/pause";
 import { RequestFailed } from "#/utils/request_failed";
 
 /** Starts the push service. Called once, at start-up. */
@@ -120,8 +121,6 @@ const TURN = 5000;
 /** An order that does not come is asked for again this often, after this many ms: for about four minutes. */
 const REPEATS = 16;
 const INTERVAL = 15_000;
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Prints tickets in the order of their push messages. */
 function printInTurn(orderNo: string, what: string, prepare: Prepare) {
