@@ -92,7 +92,7 @@ const explain = () =>
   });
 
 /** What the platform has paid out to a store's bank account in a day or a week. */
-export const AccountRecordPage = page<StoreParams>("AccountRecordPage", ({ data }) => {
+export const AccountRecordPage = page<StoreParams>("AccountRecordPage", (params) => {
   const showsTip = ref(true);
   const closeTip = () => {
     showsTip.value = false;
@@ -129,6 +129,6 @@ export const AccountRecordPage = page<StoreParams>("AccountRecordPage", ({ data 
       ),
       open: (settlement) => Application.push(Routes.accountDetail, { settlement }),
     },
-    data,
+    params,
   );
 });

@@ -64,6 +64,6 @@ const DELIVERIES: RecordList<DeliveryRecord> = {
   create: ["新建配送单", () => Application.pushForResult(Routes.deliveryRecordCreatePage, { isClearGoodsList: true })],
 };
 
-export const DeliveryRecordListPage = page<ListParams>("DeliveryRecordListPage", ({ data, since }) =>
-  recordList(DELIVERIES, data, since),
+export const DeliveryRecordListPage = page<ListParams>("DeliveryRecordListPage", (params) =>
+  recordList(DELIVERIES, params),
 );

@@ -45,7 +45,7 @@ const content = (order: EntrustOrder) => (
 );
 
 /** The orders that were placed while the store ran unattended, below the figures of their period. */
-export const EntrustOrderPage = page<StoreParams>("EntrustOrderPage", ({ data }) => {
+export const EntrustOrderPage = page<StoreParams>("EntrustOrderPage", (params) => {
   const statement = new Statement();
   return recordList<EntrustOrder>(
     {
@@ -62,7 +62,7 @@ export const EntrustOrderPage = page<StoreParams>("EntrustOrderPage", ({ data })
       content,
       open: (order) => Application.push(Routes.entrustOrderDetailsPage, { order }),
     },
-    data,
+    params,
   );
 });
 

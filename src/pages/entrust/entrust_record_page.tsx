@@ -31,7 +31,7 @@ const periods: RecordList<EntrustRecord> = {
 };
 
 /** The periods during which a store ran unattended. */
-export const EntrustRecordPage = page<StoreParams>("EntrustRecordPage", ({ data }) => recordList(periods, data));
+export const EntrustRecordPage = page<StoreParams>("EntrustRecordPage", (params) => recordList(periods, params));
 
 export const EntrustRecordDetailsPage = page<EntrustRecordParams>(
   "EntrustRecordDetailsPage",

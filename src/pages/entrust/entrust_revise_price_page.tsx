@@ -39,6 +39,6 @@ const receipts: RecordList<EntrustRevisePrice> = {
 };
 
 /** The receipts that correct what customers paid. Those that wait for their review are approved or cancelled here. */
-export const EntrustRevisePricePage = page<StoreParams>("EntrustRevisePricePage", ({ data }) =>
-  recordList(receipts, data),
+export const EntrustRevisePricePage = page<StoreParams>("EntrustRevisePricePage", (params) =>
+  recordList(receipts, params),
 );

@@ -49,4 +49,4 @@ const visits: RecordList<InAndOutRecord> = {
 };
 
 /** Who came into the unattended store, and what they bought. */
-export const InAndOutRecordPage = page<StoreParams>("InAndOutRecordPage", ({ data }) => recordList(visits, data));
+export const InAndOutRecordPage = page<StoreParams>("InAndOutRecordPage", (params) => recordList(visits, params));

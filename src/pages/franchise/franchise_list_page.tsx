@@ -35,7 +35,7 @@ const card = (fee: FranchiseFee): Head => ({
   amount: `${channelOf(fee)} ${moneyText(fee.totalAmount, AS_IT_CAME)}`,
 });
 
-export const FranchiseListPage = page<StoreParams>("FranchiseListPage", ({ data }) => {
+export const FranchiseListPage = page<StoreParams>("FranchiseListPage", (params) => {
   const create = () =>
     Application.pushForResult(Routes.franchiseCreatePage, { onChanged: () => list.records.reload() });
   const fees: RecordList<FranchiseFee> = {
@@ -49,6 +49,6 @@ export const FranchiseListPage = page<StoreParams>("FranchiseListPage", ({ data 
     open: ({ orderNo }) => Application.pushForResult(Routes.franchiseDetailPage, { orderNo }),
     create: (isSalesman() || isHeadOfficeManager()) && ["新建管理费", create],
   };
-  const list: RecordListState<FranchiseFee> = new RecordListState(fees, data);
+  const list: RecordListState<FranchiseFee> = new RecordListState(fees, params);
   return recordList(fees, list);
 });

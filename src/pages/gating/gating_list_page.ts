@@ -35,4 +35,4 @@ const doors: RecordList<GatingDevice> = {
   create: ["添加设备", ({ store }) => Application.pushForResult(Routes.gatingAddPage, { data: store })],
 };
 
-export const GatingListPage = page<StoreParams>("GatingListPage", ({ data }) => recordList(doors, data));
+export const GatingListPage = page<StoreParams>("GatingListPage", (params) => recordList(doors, params));

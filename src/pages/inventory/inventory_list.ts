@@ -25,7 +25,7 @@ interface InventoryList extends Pick<RecordList<InventoryRecord>, "title" | "tab
 
 /** The list of one kind of stocktaking. */
 export const inventoryListPage = (name: string, kind: InventoryList) =>
-  page<ListParams>(name, ({ data, since }) => recordList(declare(kind), data, since));
+  page<ListParams>(name, (params) => recordList(declare(kind), params));
 
 function declare(kind: InventoryList): RecordList<InventoryRecord> {
   const open = ({ recordNo }: InventoryRecord) => Application.pushForResult(kind.detail, { recordNo });

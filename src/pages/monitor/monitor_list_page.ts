@@ -40,4 +40,4 @@ const cameras: RecordList<MonitorDevice> = {
   create: ["添加设备", ({ store }) => Application.pushForResult(Routes.monitorAddPage, { data: store })],
 };
 
-export const MonitorListPage = page<StoreParams>("MonitorListPage", ({ data }) => recordList(cameras, data));
+export const MonitorListPage = page<StoreParams>("MonitorListPage", (params) => recordList(cameras, params));

@@ -33,7 +33,7 @@ export const SettlementRecordPage = page<MerchantParams>("SettlementRecordPage",
       ),
       open: (data) => Application.push(Routes.settlementRecordDetailsPage, { data }),
     },
-    merchant,
+    { data: merchant },
   ),
 );
 

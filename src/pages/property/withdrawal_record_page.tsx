@@ -37,7 +37,7 @@ export const WithdrawalRecordPage = page<MerchantParams>("WithdrawalRecordPage",
       ),
       open: (data) => Application.push(Routes.withdrawalRecordDetailsPage, { data }),
     },
-    merchant,
+    { data: merchant },
   ),
 );
 

@@ -73,10 +73,9 @@ const ORDERS: RecordList<PurchaseRecord> = {
   buttons,
 };
 
-export const PurchaseRecordListPage = page<ListParams>("PurchaseRecordListPage", ({ data, since }) =>
+export const PurchaseRecordListPage = page<ListParams>("PurchaseRecordListPage", (params) =>
   recordList(
     { ...ORDERS, create: loginInfo().merchantType !== MERCHANT_TYPE.supplier && ["新建采购单", create] },
-    data,
-    since,
+    params,
   ),
 );

@@ -80,6 +80,4 @@ const returns = (): RecordList<ReturnStockRecord, BySupplier> => ({
   empty: "暂无单据！",
 });
 
-export const ReturnRecordPage = page<ListParams>("ReturnRecordPage", ({ data, since }) =>
-  recordList(returns(), data, since),
-);
+export const ReturnRecordPage = page<ListParams>("ReturnRecordPage", (params) => recordList(returns(), params));

@@ -69,6 +69,6 @@ const ADJUSTMENTS: RecordList<StockAdjustRecord, { adjustmentType: number | null
   ],
 };
 
-export const StockAdjustRecordListPage = page<ListParams>("StockAdjustRecordListPage", ({ data, since }) =>
-  recordList(ADJUSTMENTS, data, since),
+export const StockAdjustRecordListPage = page<ListParams>("StockAdjustRecordListPage", (params) =>
+  recordList(ADJUSTMENTS, params),
 );

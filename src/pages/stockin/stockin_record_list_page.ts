@@ -76,6 +76,6 @@ const STOCK_INS: RecordList<StockInRecord, { supplier: SupplierItem | null }> = 
   ],
 };
 
-export const StockInRecordListPage = page<ListParams>("StockInRecordListPage", ({ data, since }) =>
-  recordList(STOCK_INS, data, since),
+export const StockInRecordListPage = page<ListParams>("StockInRecordListPage", (params) =>
+  recordList(STOCK_INS, params),
 );

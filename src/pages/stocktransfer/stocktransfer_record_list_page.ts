@@ -91,6 +91,6 @@ const TRANSFERS: RecordList<StockTransferRecord> = {
   ],
 };
 
-export const StockTransferRecordListPage = page<ListParams>("StockTransferRecordListPage", ({ data, since }) =>
-  recordList(TRANSFERS, data, since),
+export const StockTransferRecordListPage = page<ListParams>("StockTransferRecordListPage", (params) =>
+  recordList(TRANSFERS, params),
 );

@@ -51,4 +51,4 @@ const bindings: RecordList<WeShopItem> = {
 };
 
 /** A store's bindings to the micro-shop system. */
-export const WeShopPage = page<StoreParams>("WeShopPage", ({ data }) => recordList(bindings, data));
+export const WeShopPage = page<StoreParams>("WeShopPage", (params) => recordList(bindings, params));

@@ -67,6 +67,4 @@ const bills: RecordList<WeShopRecord> = {
 };
 
 /** The stock bills that the micro-shop system has sent to a store. */
-export const WeShopRecordListPage = page<ListParams>("WeShopRecordListPage", ({ data, since }) =>
-  recordList(bills, data, since),
-);
+export const WeShopRecordListPage = page<ListParams>("WeShopRecordListPage", (params) => recordList(bills, params));

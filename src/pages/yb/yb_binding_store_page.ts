@@ -37,4 +37,4 @@ const bindings: RecordList<YbStore> = {
     ],
 };
 
-export const YbBindingStorePage = page<StoreParams>("YbBindingStorePage", ({ data }) => recordList(bindings, data));
+export const YbBindingStorePage = page<StoreParams>("YbBindingStorePage", (params) => recordList(bindings, params));

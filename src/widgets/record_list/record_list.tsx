@@ -4,6 +4,7 @@ import { ListView } from "#/common/widgets/list_view";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { TabBar } from "#/common/widgets/tab_bar";
 import type { MerchantList } from "#/model/merchant_list_resp";
+import type { ListParams } from "#/router/path";
 import { showConditionPopup } from "#/widgets/filter/condition_popup";
 import { TimeStoreFilterTab } from "#/widgets/filter/time_store_filter_tab";
 import { MerchantHead } from "#/widgets/store/account_grouping_widget";
@@ -14,15 +15,11 @@ import { RecordListState } from "./record_list_state";
 import { SearchBar } from "./search_bar";
 
 /**
- * Builds a page from a declaration: `page<StoreParams>("FeeListPage", ({ data }) => recordList(fees, data))`. A page that needs
- * access to the list's state creates a `RecordListState` and passes that instead of the store. For `since`, see `ListParams`.
+ * Builds a page from a declaration: `page<StoreParams>("FeeListPage", (params) => recordList(fees, params))`. A page that needs access
+ * to the list's state creates a `RecordListState` and passes that instead of its parameters.
  */
-export function recordList<R, F = object>(
-  declared: RecordList<R, F>,
-  given?: MerchantList | null | RecordListState<R, F>,
-  since?: string,
-) {
-  const list = given instanceof RecordListState ? given : new RecordListState(declared, given, since);
+export function recordList<R, F = object>(declared: RecordList<R, F>, given?: ListParams | RecordListState<R, F>) {
+  const list = given instanceof RecordListState ? given : new RecordListState(declared, given);
   const { title, search, tabs, filter } = declared;
 
   const openFilter = async (event: MouseEvent) => {

@@ -1,6 +1,6 @@
 import { PagedList } from "#/common/paged_list";
 import { agrees } from "#/common/widgets/question";
-import type { MerchantList } from "#/model/merchant_list_resp";
+import type { ListParams } from "#/router/path";
 import { unlessFailed } from "#/services/lost_answer";
 import { changeCount } from "#/utils/changes";
 import { getTodayDate } from "#/utils/date_util";
@@ -45,9 +45,7 @@ export class RecordListState<R, F = object> extends Observed {
 
   constructor(
     private readonly declared: RecordList<R, F>,
-    store: MerchantList | null = null,
-    /** The first day that is shown until the user chooses a period. Defaults to today. */
-    since?: string,
+    { data: store = null, since }: ListParams = {},
   ) {
     super();
     const tab = declared.tabs?.[0]?.[1] ?? null;

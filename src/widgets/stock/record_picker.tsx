@@ -51,6 +51,6 @@ export function recordPicker<R, D, F = object>(
       create: ["确认", confirm],
       empty: "暂无单据！",
     },
-    store,
+    { data: store },
   );
 }
