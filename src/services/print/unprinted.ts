@@ -1,5 +1,6 @@
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { isActingSince } from "#/utils/guarded";
+import { pause } from "#/utils/pause";
 
 /** A cashier who has not touched the till for so long, in ms, is in the middle of neither an order nor a payment. */
 const QUIET = 10_000;
@@ -33,7 +34,7 @@ async function untilQuiet() {
   };
   for (const press of ["pointerdown", "keydown"]) addEventListener(press, noteBusy, true);
   while (performance.now() - busyAt < QUIET) {
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    await pause(100);
     if (isActingSince(0)) noteBusy();
   }
   for (const press of ["pointerdown", "keydown"]) removeEventListener(press, noteBusy, true);
