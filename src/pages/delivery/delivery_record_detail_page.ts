@@ -5,6 +5,7 @@ import type { DeliveryDetailParams } from "#/router/routes/delivery";
 import { storeOrAll } from "#/services/store_scope";
 import { moneyText } from "#/utils/money";
 import { realText } from "#/utils/num_util";
+import { pick } from "#/utils/pick";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { ASK_AUDIT, ASK_DELETE, isOpen, stateOf } from "./delivery_texts";
 import { savedGoods } from "./goods/delivery_goods";
@@ -32,12 +33,7 @@ export const DeliveryRecordDetailPage = recordDetailPage("DeliveryRecordDetailPa
     status: record.status,
     state: stateOf(record.status).text,
   }),
-  compared: ({ record: { merchantName, supplierName, operatorName, createDate } }) => ({
-    merchantName,
-    supplierName,
-    operatorName,
-    createDate,
-  }),
+  compared: ({ record }) => pick(record, "merchantName", "supplierName", "operatorName", "createDate"),
   rows: (head) => [
     { label: "要货机构", value: head.merchantName },
     { label: "配送机构", value: head.supplierName },

@@ -2,6 +2,7 @@ import type { ReturnStockRecord } from "#/model/return/return_stock_record";
 import { Routes } from "#/router/routes";
 import { announced } from "#/services/stock/documents";
 import { amountText } from "#/utils/money";
+import { pick } from "#/utils/pick";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { returnLines, storedColumns } from "./goods/return_goods";
 import { getStateVal, isOpen, linesOfDocument } from "./helper/return_helper";
@@ -16,12 +17,7 @@ export const ReturnRecordDetailPage = recordDetailPage("ReturnRecordDetailPage",
     status: document.status,
     state: getStateVal(document),
   }),
-  compared: ({ merchantName, supplierName, createTime, operatorName }) => ({
-    merchantName,
-    supplierName,
-    createTime,
-    operatorName,
-  }),
+  compared: (document) => pick(document, "merchantName", "supplierName", "createTime", "operatorName"),
   rows: (head) => [
     { label: "仓库/门店", value: head.merchantName },
     { label: "供应商", value: head.supplierName },

@@ -7,6 +7,7 @@ import { page } from "#/router/page";
 import { Routes } from "#/router/routes";
 import type { StockAdjustFormParams } from "#/router/routes/stockadjust";
 import { StockAdjustGoodsManager as cart } from "#/services/stockadjust/stockadjust_goods_manager";
+import { pick } from "#/utils/pick";
 import * as StringTool from "#/utils/string_tool";
 import { ChoiceRow, OperatorRow, RemarkCard, StoreRow } from "#/widgets/stock/head_rows";
 import { RecordForm } from "#/widgets/stock/record_form";
@@ -43,11 +44,7 @@ const STEPS: Step<Result>[] = [
 
 const reader: SavedReader<Result> = {
   key: "recordNo",
-  head: () => ({
-    merchantCode: head.merchantCode,
-    adjustmentType: head.adjustmentType,
-    recordType: head.recordType,
-  }),
+  head: () => pick(head, "merchantCode", "adjustmentType", "recordType"),
   async read({ id, recordNo }) {
     const detail = await StockAdjustRecordPresenter.stockAdjustRecordDetail(recordNo, id);
     if (!detail) return null;

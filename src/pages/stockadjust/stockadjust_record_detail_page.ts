@@ -5,6 +5,7 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import * as GoodsManager from "#/services/goods/goods_manager";
 import { withStoredAmounts } from "#/services/stock/documents";
+import { pick } from "#/utils/pick";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { storedGoods } from "./goods/stockadjust_goods";
 import * as StockAdjustRecordPresenter from "./presenter/stockadjust_record_presenter";
@@ -31,13 +32,7 @@ export const StockAdjustRecordDetailPage = recordDetailPage("StockAdjustRecordDe
     status: data.status,
     state: stateText(data.status),
   }),
-  compared: ({ data: { merchantName, adjustmentType, recordType, createTime, operatorName } }) => ({
-    merchantName,
-    adjustmentType,
-    recordType,
-    createTime,
-    operatorName,
-  }),
+  compared: ({ data }) => pick(data, "merchantName", "adjustmentType", "recordType", "createTime", "operatorName"),
   rows: (head) => [
     { label: "仓库/门店", value: head.merchantName },
     { label: "调整类型", value: typeText(head.adjustmentType) },

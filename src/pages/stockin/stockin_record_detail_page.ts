@@ -5,6 +5,7 @@ import { Routes } from "#/router/routes";
 import * as GoodsManager from "#/services/goods/goods_manager";
 import { withStoredAmounts } from "#/services/stock/documents";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
+import { pick } from "#/utils/pick";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { storedGoods } from "./goods/stockin_goods";
 import { deleteButton, isOpen, stateText, stockInButton } from "./stockin_actions";
@@ -27,12 +28,7 @@ export const StockInRecordDetailPage = recordDetailPage("StockInRecordDetailPage
     status: detail.status,
     state: stateText(detail.status),
   }),
-  compared: ({ merchantName, supplierName, createTime, operatorName }) => ({
-    merchantName,
-    supplierName,
-    createTime,
-    operatorName,
-  }),
+  compared: (document) => pick(document, "merchantName", "supplierName", "createTime", "operatorName"),
   rows: (head) => [
     { label: "仓库/门店", value: head.merchantName },
     { label: "供应商", value: head.supplierName },

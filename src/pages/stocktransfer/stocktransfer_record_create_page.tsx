@@ -15,6 +15,7 @@ import {
   StockTransferGoodsManager as cart,
   type Direction,
 } from "#/services/stocktransfer/stocktransfer_goods_manager";
+import { pick } from "#/utils/pick";
 import * as StringTool from "#/utils/string_tool";
 import * as OrderFilterUtil from "#/widgets/filter/order_filter_util";
 import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
@@ -67,11 +68,7 @@ const STEPS: Step<StockTransfer>[] = [
 
 const reader: SavedReader<StockTransfer> = {
   key: "transferNo",
-  head: () => ({
-    merchantCode: head.merchantCode,
-    supplierCode: head.supplierCode,
-    transferType: head.transferType,
-  }),
+  head: () => pick(head, "merchantCode", "supplierCode", "transferType"),
   async read({ transferNo }) {
     const detail = await StockTransferRecordPresenter.stockTransferRecordDetail(null, transferNo);
     if (!detail) return null;

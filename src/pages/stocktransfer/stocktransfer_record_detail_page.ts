@@ -12,6 +12,7 @@ import { madeFrom, storedOf } from "#/services/stock/stored_lines";
 import { StockTransferGoodsManager } from "#/services/stocktransfer/stocktransfer_goods_manager";
 import { moneyText } from "#/utils/money";
 import { realText, tidy } from "#/utils/num_util";
+import { pick } from "#/utils/pick";
 import type { DocumentButton } from "#/widgets/stock/buttons";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { dispatchColumns, storedGoods } from "./goods/stocktransfer_record_goods";
@@ -80,13 +81,7 @@ export const StockTransferRecordDetailPage = recordDetailPage("StockTransferReco
     status: detail.status,
     state: stateText(detail.status),
   }),
-  compared: ({ detail: { merchantName, supplierName, transferType, createTime, operatorName } }) => ({
-    merchantName,
-    supplierName,
-    transferType,
-    createTime,
-    operatorName,
-  }),
+  compared: ({ detail }) => pick(detail, "merchantName", "supplierName", "transferType", "createTime", "operatorName"),
   rows: (head) => [
     { label: "要货机构", value: head.merchantName },
     { label: "发货机构", value: head.supplierName },
