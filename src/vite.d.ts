@@ -4,4 +4,6 @@ declare module "@vant/touch-emulator";
 declare module "virtual:pictures" {
   const address: string;
   export default address;
+  /** The colours of the pictures that are tiles, by name. */
+  export const tints: Partial<Record<string, string>>;
 }

@@ -12,7 +12,8 @@ interface Graph {
 
 /** What loads while the user types: all that the home needs. */
 const FIRST = "shell";
-const HOME = /\/src\/(pages\/home\/home_main_page|pages\/login\/reconnect_printer|services\/(start_up|sign_in_times))\.tsx?$/;
+const HOME =
+  /\/src\/(pages\/home\/home_main_page|pages\/login\/reconnect_printer|services\/(start_up|sign_in_times))\.tsx?$/;
 /** What is fetched once the home is on screen: the other tabs, and the common pieces that the ordering of dishes needs. */
 const SECOND = "shared";
 const TAB = /\/src\/pages\/.*\/(overview_reports_page|workbench_page|setting_page)\.tsx$/;

@@ -5,15 +5,20 @@ import { PICTURES } from "../src/resource/pictures.ts";
 const OWN = new Set(["logo", "double-circle"]);
 const NAME = "virtual:pictures";
 
-/** One file with every icon that the picture table names, each under its id. `virtual:pictures` is its address. */
+/**
+ * One file with every picture that the table names, each under its name. `virtual:pictures` is its address, and tells the colours of the
+ * tiles, so that the table itself stays out of the app.
+ */
 export function pictures(): Plugin {
-  const icons = [...new Set(Object.values(PICTURES).map((picture) => picture.split(" ")[0]!))];
-  const symbols = icons.map((icon) => {
+  const tints: Record<string, string> = {};
+  const symbols = Object.entries(PICTURES).map(([name, picture]) => {
+    const [icon = "", tint] = picture.split(" ");
+    if (tint) tints[name] = tint;
     const folder = OWN.has(icon) ? "src/resource/icons" : "node_modules/lucide-static/icons";
     const [, attributes = "", content = ""] =
       /<svg([^>]*)>([\s\S]*)<\/svg>/.exec(readFileSync(`${folder}/${icon}.svg`, "utf8")) ?? [];
     const kept = attributes.replace(/\s(class|xmlns|width|height)="[^"]*"/g, "").replace(/\s+/g, " ");
-    return `<symbol id="${icon}"${kept}>${content.replace(/\s+/g, " ").trim()}</symbol>`;
+    return `<symbol id="${name}"${kept}>${content.replace(/\s+/g, " ").trim()}</symbol>`;
   });
   const sprite = `<svg xmlns="http://www.w3.org/2000/svg">${symbols.join("")}</svg>`;
   let serving = false;
@@ -30,9 +35,10 @@ export function pictures(): Plugin {
     resolveId: (id) => (id === NAME ? `\0${NAME}` : undefined),
     load(id) {
       if (id !== `\0${NAME}`) return undefined;
-      if (serving) return `export default "/pictures.svg"`;
-      const file = this.emitFile({ type: "asset", name: "pictures.svg", source: sprite });
-      return `export default import.meta.ROLLUP_FILE_URL_${file}`;
+      const address = serving
+        ? `"/pictures.svg"`
+        : `import.meta.ROLLUP_FILE_URL_${this.emitFile({ type: "asset", name: "pictures.svg", source: sprite })}`;
+      return `export const tints = ${JSON.stringify(tints)};\nexport default ${address};`;
     },
   };
 }

@@ -1,7 +1,7 @@
 /**
  * The app's pictures by name. Each is an icon of one set, `resource/icons/` holding the few that the set lacks.
  * A colour behind the icon's name makes it a tile: the icon in white on a rounded square of that colour.
- * The build gathers exactly the icons named here into one file.
+ * The build gathers the pictures named here into one file, and keeps this table out of the app.
  */
 export const PICTURES = {
   // general
