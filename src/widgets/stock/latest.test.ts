@@ -3,7 +3,7 @@ import type { RowPage } from "#/common/paged_list";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { log } from "#/utils/log_util";
 import { RequestFailed } from "#/utils/request_failed";
-import type { ListQuery } from "#/widgets/record_list/declaration";
+import type { ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { ActionRunner } from "./buttons";
 import { type Content, isRowCurrent, LatestCheck } from "./latest";
 
@@ -158,7 +158,9 @@ test("a row is looked up in its list, on any page, by its state and total", asyn
     }),
     keyOf: ({ no }: Row) => no,
   };
-  const isCurrent = (no: string) =>
-    isRowCurrent(list, {} as ListQuery, { no, status: 1, amount: 46.8 }, ["status", "amount"])();
-  expect(await Promise.all(["A", "B", "C", "gone"].map(isCurrent))).toEqual([true, false, true, false]);
+  const isCurrent = (no: string, from: Pick<RecordList<Row>, "load" | "keyOf"> = list) =>
+    isRowCurrent(from, {} as ListQuery, { no, status: 1, amount: 46.8 }, ["status", "amount"])();
+  expect(await Promise.all(["A", "B", "C", "gone"].map((no) => isCurrent(no)))).toEqual([true, false, true, false]);
+  const refused = { ...list, load: async () => null };
+  expect(await isCurrent("A", refused)).toBeNull(); // nothing is sent
 });
