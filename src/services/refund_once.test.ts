@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { postChange } from "#/api/network/network_helper";
 import { confirm } from "#/common/widgets/comm_dialog";
+import { BaseResp } from "#/model/base_resp";
+import { fakeBackend, SIGNED_OUT } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { RequestFailed } from "#/utils/request_failed";
 import { refundOnce } from "./refund_once";
@@ -42,6 +45,20 @@ test("the number stays until it is answered, and belongs to its own subject", as
   expect(await refund(10, true)).toBe("done");
   expect(await refund(10, true)).toBe("done");
   expect(sent).toEqual(["R1", "R2", "R3", "R2", "R2", "R4"]);
+  expect(confirm).not.toHaveBeenCalled();
+});
+
+test("a retry that only the sign-in stopped keeps the number", async () => {
+  const { replies } = fakeBackend({ refund: SIGNED_OUT });
+  const send = async (number: string | null) => {
+    sent.push(number);
+    return (await postChange(BaseResp, "refund", {})).code === "SUCCESS";
+  };
+  await refund(10, "lost");
+  expect(await refund(10, false, { send })).toBe("refused");
+  replies.refund = { code: "SUCCESS" };
+  expect(await refund(10, true, { send })).toBe("done");
+  expect(sent).toEqual(["R1", "R1", "R1"]);
   expect(confirm).not.toHaveBeenCalled();
 });
 

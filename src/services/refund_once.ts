@@ -1,3 +1,4 @@
+import { wasSignInRefused } from "#/api/network/network_helper";
 import { confirm, showAgreeDialog } from "#/common/widgets/comm_dialog";
 import { holding } from "#/utils/guarded";
 import { readJson, writeJson } from "#/utils/json";
@@ -110,9 +111,10 @@ async function attemptRefund<O, P>(refund: Refund<O, P>): Promise<RefundOutcome>
   });
 
   // A refusal uses the number up, but says nothing about an earlier request: that one stays unknown.
-  if (state === "refused")
-    await (retry ? amend({ ...retry, content: { ...retry.content, isNumberSpent: true } }) : forget(sent));
-  else await forget(...earlier.filter((one) => one !== retry), ...(state === "done" ? [sent] : []));
+  if (state === "refused") {
+    if (!retry) await forget(sent);
+    else if (!wasSignInRefused()) await amend({ ...retry, content: { ...retry.content, isNumberSpent: true } });
+  } else await forget(...earlier.filter((one) => one !== retry), ...(state === "done" ? [sent] : []));
   return state === "done" ? { state, number } : { state };
 
   /** The user has chosen this refund on an order that already shows that one. If the two are equal, this may be a second try. */

@@ -6,9 +6,11 @@ type Params = Record<string, any>;
 
 /** In the place of a reply: the connection breaks. */
 export const NO_ANSWER = Symbol("no answer");
+/** In the place of a reply: the sign-in is not accepted. */
+export const SIGNED_OUT = Symbol("signed out");
 
 /** By path, such as "order/list": the JSON of the reply, or a function of the request's parameters that gives it. */
-type Replies = Record<string, object | typeof NO_ANSWER | ((params: Params) => unknown)>;
+type Replies = Record<string, object | typeof NO_ANSWER | typeof SIGNED_OUT | ((params: Params) => unknown)>;
 
 /**
  * For unit tests: stands in for the network until the test ends, so that requests are really encoded and replies really read.
@@ -25,7 +27,7 @@ export function fakeBackend(replies: Replies) {
     if (!found) unanswered.push(path);
     const reply = typeof found === "function" ? await found(params) : found;
     if (!reply || reply === NO_ANSWER) throw new TypeError("Failed to fetch");
-    return new Response(writeJson(reply));
+    return reply === SIGNED_OUT ? new Response("", { status: 401 }) : new Response(writeJson(reply));
   });
   onTestFinished(() => {
     vi.unstubAllGlobals();

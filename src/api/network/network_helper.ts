@@ -164,9 +164,14 @@ async function call<C extends Reader>(
 
 const ACCEPTED = [...ANY_SUCCESS, ...ONLY_0, ...ONLY_S];
 
+let isSignInToBlame = false;
+/** Whether the last change was refused for the sign-in alone. Its number, if it has one, is then not used up. */
+export const wasSignInRefused = () => isSignInToBlame;
+
 const exchangeChange: typeof exchange = (type, request) =>
   holding(async () => {
     let isRefused = false;
+    isSignInToBlame = false;
     try {
       const reply = await exchange(type, request).catch((error) => asRefusal(type, error));
       if (reply instanceof Reply && reply.code === "null") throw new Unreadable("The reply has no code");
@@ -181,6 +186,7 @@ const exchangeChange: typeof exchange = (type, request) =>
 function asRefusal<C extends Reader>(type: C, error: unknown) {
   const reply = new type() as InstanceType<C>;
   if (!isSignInRefused(error) || !(reply instanceof Reply)) throw error;
+  isSignInToBlame = true;
   return Object.assign(reply, { code: "FAILED", msg: SIGN_IN_AGAIN });
 }
 

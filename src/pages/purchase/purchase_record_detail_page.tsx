@@ -6,6 +6,7 @@ import { Routes } from "#/router/routes";
 import { cartLinesOf, storedLineOf } from "#/services/purchase/stored_lines";
 import { amountText, moneyText } from "#/utils/money";
 import { realText } from "#/utils/num_util";
+import { pick } from "#/utils/pick";
 import type { Columns } from "#/widgets/stock/goods_source";
 import { recordDetailPage } from "#/widgets/stock/record_detail";
 import { purchaseGoods } from "./goods/purchase_goods";
@@ -36,16 +37,10 @@ export const PurchaseRecordDetailPage = recordDetailPage("PurchaseRecordDetailPa
     status: order.status,
     state: stateOf(order.status).text,
   }),
-  compared: ({ merchantName, supplierName, orderMoney, validityDate, ...order }) => ({
-    merchantName,
-    supplierName,
-    orderMoney: orderMoney ?? 0,
-    validityDate,
-    operatorName: order.operatorName,
-    createTime: order.createTime,
-    auditOperatorName: order.auditOperatorName,
-    auditTime: order.auditTime,
-    remark: order.remark,
+  compared: (order) => ({
+    ...pick(order, "merchantName", "supplierName", "validityDate", "remark"),
+    ...pick(order, "operatorName", "createTime", "auditOperatorName", "auditTime"),
+    orderMoney: order.orderMoney ?? 0,
   }),
   rows: (head) => [
     { label: "要货机构", value: head.merchantName },

@@ -2,6 +2,7 @@ import type { StockIn } from "#/model/stockin/stockin_resp";
 import { Routes } from "#/router/routes";
 import { StockInGoodsManager as cart } from "#/services/stockin/stockin_goods_manager";
 import * as StockInRecordPresenter from "#/services/stockin/stockin_record_presenter";
+import { pick } from "#/utils/pick";
 import * as StringTool from "#/utils/string_tool";
 import { selectPage } from "#/widgets/stock/select_page";
 import type { SavedReader, Step } from "#/widgets/stock/submit_flow";
@@ -34,7 +35,7 @@ const STEPS: Step<StockIn>[] = [
 
 const reader: SavedReader<StockIn> = {
   key: "id",
-  head: () => ({ merchantCode: head.merchantCode, supplierId: head.supplierId }),
+  head: () => pick(head, "merchantCode", "supplierId"),
   async read({ id }) {
     const detail = await StockInRecordPresenter.stockInRecordDetail(id);
     if (!detail) return null;

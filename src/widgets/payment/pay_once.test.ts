@@ -5,7 +5,7 @@ import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { stack } from "#/overlay/stack";
 import { toasts } from "#/overlay/toast";
-import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
+import { fakeBackend, NO_ANSWER, SIGNED_OUT } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { payByCode } from "./pay_by_code";
 import { type Bill, payOnce, type Way } from "./pay_once";
@@ -14,6 +14,7 @@ vi.mock("#/services/tts/tts_manager");
 vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: vi.fn(), showAgreeDialog: async () => true }));
 
 const PAID = { code: "SUCCESS" };
+const REFUSED = { code: "FAILED" };
 const PAYING = { code: "FAILED", subCode: "USER_PAYING" };
 const PAID_ONCE_ASKED = () => (vi.mocked(confirm).mock.calls.length > 0 ? PAID : PAYING);
 
@@ -120,23 +121,21 @@ test.each([
   },
 );
 
+type Retry = (reply: object | typeof SIGNED_OUT) => Promise<unknown>;
 test.each([
   ["after a restart is sent under its number", () => signInAs(), "N1"],
   ["an hour later is a new one", () => vi.setSystemTime(Date.now() + 60 * 60_000), "N2"],
-  ["after a refused retry is a new one", (retry: () => Promise<unknown>) => retry(), "N2"],
-  [
-    "after a refused retry and a restart is a new one",
-    (retry: () => Promise<unknown>) => retry().then(() => signInAs()),
-    "N2",
-  ],
+  ["after a refused retry is a new one", (retry: Retry) => retry(REFUSED), "N2"],
+  ["after a retry that only the sign-in stopped keeps its number", (retry: Retry) => retry(SIGNED_OUT), "N1"],
+  ["after a refused retry and a restart is a new one", (retry: Retry) => retry(REFUSED).then(() => signInAs()), "N2"],
 ])("while a cash recharge is unknown, an equal one %s, and settles it", async (_, before, number) => {
   const backend = fakeBackend({ pay: NO_ANSWER, "pay/query": NO_ANSWER });
-  const recharge = (reply: object) => {
+  const recharge: Retry = (reply) => {
     backend.replies.pay = reply;
     return charge(0.5, { what: "充值", way: CASH, agrees: true });
   };
   await charge(0.5, { what: "充值", way: CASH });
-  await before(() => recharge({ code: "FAILED" }));
+  await before(recharge);
   expect(await recharge(PAID)).toMatchObject({ state: "paid", asked: expect.stringContaining("没有收到结果") });
   expect(backend.sent("pay").pop()).toMatchObject({ outTradeNo: number });
   signInAs();

@@ -1,3 +1,4 @@
+import { wasSignInRefused } from "#/api/network/network_helper";
 import * as Requests from "#/api/network/requests/retail_order";
 import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
 import { confirm } from "#/common/widgets/comm_dialog";
@@ -206,7 +207,7 @@ class Attempt {
     // A refusal says nothing about the earlier request under this number: that one stays unknown.
     if (reply === "refused") {
       await this.settle();
-      await retried?.note({ isNumberSpent: true });
+      if (!wasSignInRefused()) await retried?.note({ isNumberSpent: true });
     } else retried?.giveWay();
     return typeof reply === "string" ? reply : this.paid(reply, false);
   }
