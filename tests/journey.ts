@@ -52,15 +52,15 @@ export async function prepare(page: Page) {
   page.goto = (...given) => settled(page).then(() => goto.apply(page, given));
   page.reload = (...given) => settled(page).then(() => reload.apply(page, given));
   page.goBack = (...given) => settled(page).then(() => goBack.apply(page, given));
-  // Where a change was just started, taps do nothing for a second. A journey that goes on at that place presses until one counts.
+  // A button that has just come under the finger takes no taps for 0.7 s. No other tap may be lost, nor one after that.
   const frame = page.mainFrame();
   const { click } = Object.getPrototypeOf(frame) as Frame;
   frame.click = async (...given) => {
     await click.apply(frame, given);
-    while (await page.evaluate(() => traffic.ignoresTap)) {
-      await page.waitForTimeout(100);
-      await click.apply(frame, given);
-    }
+    if (!(await page.evaluate(() => traffic.ignoresTap))) return;
+    await page.waitForTimeout(800);
+    await click.apply(frame, given);
+    expect(await page.evaluate(() => traffic.ignoresTap), `a tap on ${given[0]} is lost`).toBe(false);
   };
 }
 

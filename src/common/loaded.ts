@@ -4,7 +4,7 @@ import { changeCount } from "#/utils/changes";
 import { getTodayDate } from "#/utils/date_util";
 import { Observed, Turns } from "#/utils/observed";
 import { RequestFailed } from "#/utils/request_failed";
-import { noteLoaded } from "#/utils/second_tap";
+import { noteShown } from "#/utils/second_tap";
 
 export type LoadStatus = "loading" | "failed" | "there";
 
@@ -69,7 +69,7 @@ export class Loaded<T> extends Observed {
   }
 
   private take(value: T | null, readAt: number) {
-    noteLoaded({ isNewer: this.value !== null });
+    noteShown("record");
     this.value = value;
     this.readAt = readAt;
     this.isOutdated = false;

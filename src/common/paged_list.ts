@@ -2,7 +2,7 @@ import { markRaw, toRaw } from "vue";
 import { changeCount } from "#/utils/changes";
 import { Observed, Turns } from "#/utils/observed";
 import { RequestFailed } from "#/utils/request_failed";
-import { noteLoaded } from "#/utils/second_tap";
+import { noteShown } from "#/utils/second_tap";
 
 /** One page of rows, and whether another follows. The functions in `base/page_readers.ts` build it from a reply. */
 export interface RowPage<T> {
@@ -189,7 +189,7 @@ export class PagedList<T> extends Observed {
       return;
     }
     const isMore = request.adds || request.pages[0]! > Math.max(this.pages.length, 1);
-    if (!isMore) noteLoaded({ isNewer: this.pages.length > 0 });
+    if (!isMore) noteShown(request.anew ? "screen" : "list");
     const pages = request.anew ? [] : [...this.pages];
     let last: RowPage<T> | undefined;
     if (request.anew || request.adds) this.shifted = false;

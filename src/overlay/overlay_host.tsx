@@ -8,20 +8,13 @@ import { makeRoom, toasts } from "./toast";
 
 /** The duration of the enter and leave transitions, in ms. */
 const MOVING = 200;
-/** The longest pause between the two taps of a double tap, in ms. */
-const DOUBLE_TAP = 300;
 /** No transitions when the device is set to reduce motion. */
 const still = matchMedia("(prefers-reduced-motion: reduce)");
 
 const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: boolean }) => {
   provide(ENTRY, props.entry);
-  // Keeps the second tap of a double tap from closing the layer that the first has opened.
-  let arriving = true;
-  setTimeout(() => {
-    arriving = false;
-  }, DOUBLE_TAP);
   const tapOutside = () => {
-    if (props.entry.opening.tapOutside !== false && !arriving) void props.entry.leave();
+    if (props.entry.opening.tapOutside !== false) void props.entry.leave();
   };
   const anchor = props.entry.opening.below;
   const top = anchor && `${Math.floor((anchor.closest("header") ?? anchor).getBoundingClientRect().bottom)}px`;
@@ -48,7 +41,7 @@ const Layer = defineComponent((props: { entry: Entry; covered: boolean; below: b
           draw()
         ) : (
           <>
-            <div class={css.barrier} onClick={tapOutside} />
+            <div class={css.barrier} data-waits="" onClick={tapOutside} />
             <div
               class={css.panel}
               role="dialog"

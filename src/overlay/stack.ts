@@ -1,6 +1,7 @@
 import { type InjectionKey, shallowReactive, shallowRef, type VNodeChild } from "vue";
 import { isActingSince } from "#/utils/guarded";
 import { nextMoment } from "#/utils/moment";
+import { noteShown } from "#/utils/second_tap";
 
 /**
  * page: slides in from the right. rise: a page from below. dialog: in the middle of a dimmed page. sheet: from the bottom edge.
@@ -144,6 +145,7 @@ export function open<R = void>(opening: Opening & Named): Entry<R> {
 function remove(from: number, to: number) {
   Entry.settleAll(entries.splice(from, to - from));
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur(); // closes the keyboard
+  noteShown("screen");
   notify();
 }
 

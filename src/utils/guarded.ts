@@ -1,6 +1,5 @@
 import { shallowReactive } from "vue";
 import { nextMoment } from "./moment";
-import { startedByTap } from "./second_tap";
 
 /** When each of the running actions began. */
 const running = shallowReactive(new Set<number>());
@@ -12,13 +11,11 @@ export const isActingSince = (from: number, until = Number.POSITIVE_INFINITY) =>
 /** Until `work` has ended, no page, sheet or dialog that is open now can be left. What `work` itself opens can. */
 export async function holding<T>(work: () => Promise<T>): Promise<T> {
   const began = nextMoment();
-  const end = startedByTap();
   running.add(began);
   try {
     return await work();
   } finally {
     running.delete(began);
-    end();
   }
 }
 

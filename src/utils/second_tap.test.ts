@@ -1,65 +1,125 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
-import { countChange } from "./changes";
-import { guarded, holding } from "./guarded";
-import { nextMoment } from "./moment";
-import { followTaps, noteLoaded } from "./second_tap";
+import { followTaps, noteShown, WAIT } from "./second_tap";
 
-followTaps();
 let now = 0;
 vi.spyOn(performance, "now").mockImplementation(() => now);
+const frames: (() => void)[] = [];
+vi.stubGlobal("requestAnimationFrame", (draw: () => void) => frames.push(draw));
+followTaps();
 
 beforeEach(() => {
   now += 10_000;
-  document.body.replaceChildren();
+  document.body.innerHTML = "<div data-entry=1></div>";
 });
 
-/** Opens a page or a dialog. What it returns taps there, and tells whether the tap counted. */
-function open(role = "") {
-  const layer = document.createElement("div");
-  layer.dataset.entry = String(nextMoment());
-  layer.innerHTML = `<div role="${role}"></div>`;
-  document.body.append(layer);
-  return (clientX: number, clientY: number, action = () => {}) => {
-    const heard = vi.fn(action);
-    layer.addEventListener("click", heard, { once: true });
-    layer.firstElementChild!.dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 1, clientX, clientY }));
-    layer.removeEventListener("click", heard);
-    return heard.mock.calls.length > 0;
-  };
+/** Puts a button on the page, 100 px wide and 40 high. */
+function put(text: string, x: number, y: number) {
+  const button = document.createElement("button");
+  button.textContent = text;
+  button.dataset.waits = "";
+  button.getBoundingClientRect = () => new DOMRect(x, y, 100, 40);
+  document.body.firstElementChild!.append(button);
+  return button;
 }
-const change = () => holding(async () => countChange());
-const read = async () => noteLoaded({ isNewer: true });
-const cancelledQuestion = async () => void open("dialog")(200, 200);
+const putCard = (text: string) => {
+  const card = put(text, 0, 0);
+  delete card.dataset.waits;
+  return card;
+};
+const press = (target: Element, x: number, y: number) =>
+  target.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true, clientX: x, clientY: y }));
 
-test.each([
-  ["made a change", [change], false],
-  ["found that another till has changed the order", [read], false],
-  ["was refused", [async () => {}], true],
-  ["led to a question that was cancelled", [read, cancelledQuestion], true],
-])("a second tap at the place of one that %s", async (_, steps, counts) => {
-  const tap = open();
-  const act = guarded(async () => {
-    for (const step of steps) await step();
-  });
-  let done = Promise.resolve();
-  tap(100, 100, () => (done = act()));
-  await done;
-  expect({ second: tap(110, 95), nextRow: tap(100, 150) }).toEqual({ second: counts, nextRow: true });
+/** Whether a tap in the middle of the button, or beside that, reaches it. */
+function tap(button: Element, dx = 0) {
+  const { x, y, width, height } = button.getBoundingClientRect();
+  const at = { clientX: x + width / 2 + dx, clientY: y + height / 2 };
+  const heard = vi.fn();
+  button.addEventListener("click", heard, { once: true });
+  press(button, at.clientX, at.clientY);
+  button.dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 1, ...at }));
+  button.removeEventListener("click", heard);
+  return heard.mock.calls.length > 0;
+}
+
+/** Replaces what is on screen; drawing it takes a while. */
+function show(what: Parameters<typeof noteShown>[0], change: () => void = () => {}) {
+  noteShown(what);
+  change();
+  now += 2 * WAIT;
+  const drawn = () => {
+    for (const draw of frames.splice(0)) draw();
+  };
+  return drawn;
+}
+
+test("a button that has come under the finger takes no taps for a while, however often it is tapped", () => {
+  const next = put("下一步", 0, 0);
+  tap(next);
+  const drawn = show("screen", () => next.remove());
+  const pay = put("收款", 0, 0);
+  expect(tap(pay)).toBe(false); // a tap that has waited until the page was drawn
+  drawn();
+  now += WAIT - 1;
+  expect([tap(pay, 10), tap(pay)]).toEqual([false, false]);
+  now += 1;
+  expect(tap(pay)).toBe(true);
 });
 
-test("after a question, its button and the one that asked rest until the outcome has shown for a second", async () => {
-  const tap = open();
-  let done = Promise.resolve();
-  tap(100, 100);
-  open("dialog")(200, 200, () => (done = change()));
-  await done;
-  now += 900;
-  noteLoaded({ isNewer: true }); // a slow list
-  now += 900;
-  expect([tap(100, 100), tap(200, 200)]).toEqual([false, false]);
-  tap(100, 300);
-  expect(open("dialog")(200, 200)).toBe(true); // asked by the tap before
-  now += 100;
-  expect(tap(100, 100)).toBe(true);
+test.each<[string, (first: HTMLElement) => Element, boolean]>([
+  ["the same button again", (first) => first, true],
+  [
+    "the same with another text: the order's next step",
+    (first) => Object.assign(first, { textContent: "出餐" }),
+    false,
+  ],
+  ["another one with the same text: another order's", () => put("接单", 0, 0), false],
+  ["a button beside it", () => put("取消", 110, 0), true],
+  ["a card", () => putCard("A8"), true],
+])("after a change, at once: %s", (_, second, counts) => {
+  const first = put("接单", 0, 0);
+  tap(first);
+  show("record")();
+  expect(tap(second(first))).toBe(counts);
+});
+
+test("the last touch counts, also one that only moved the page, and a tap elsewhere ends the wait", () => {
+  const accept = put("接单", 0, 0);
+  tap(accept);
+  press(document.body, 200, 300);
+  show("screen")();
+  expect(tap(put("接单", 0, 0))).toBe(true);
+
+  tap(accept);
+  show("screen")();
+  tap(put("取消", 200, 300));
+  expect(tap(put("出餐", 0, 0))).toBe(true);
+});
+
+test("what changes while the finger is down is not tapped", () => {
+  const step = put("接单", 0, 0);
+  const heard = vi.fn();
+  step.addEventListener("click", heard);
+  press(step, 50, 20);
+  show("record", () => {
+    step.textContent = "出餐";
+  })();
+  step.dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 1, clientX: 50, clientY: 20 }));
+  expect(heard).not.toHaveBeenCalled();
+});
+
+test("after a list was read anew, a row's button takes no taps where another one stood", () => {
+  const [first, second, bar] = [put("接单", 0, 100), put("接单", 0, 200), put("新建", 0, 200)];
+  tap(first);
+  const moveUp = () => {
+    first.remove();
+    second.getBoundingClientRect = () => new DOMRect(0, 100, 100, 40);
+  };
+  press(document.body, 300, 300); // the finger is elsewhere by now
+  show("list", moveUp)();
+  expect(tap(second)).toBe(false);
+  expect(tap(bar)).toBe(true); // it has stood there all along, over the rows
+  press(document.body, 300, 300);
+  show("screen", moveUp)(); // after a pull
+  expect(tap(second)).toBe(true);
 });

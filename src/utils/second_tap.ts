@@ -1,116 +1,85 @@
-import { nextMoment } from "./moment";
+// Whoever sees nothing happen taps again, and a practised finger is faster than the eye. By then another button may stand there: the
+// next page's, or the next order's. So what has just come under the finger takes no taps until the user can have seen it.
 
-// Whoever sees nothing happen taps again. By then the change may be made, and another button stand there: the order's next step, or the
-// one of the next row. So that place rests until the user can have seen what became of the first tap.
-
-/** How long a place takes no taps once the outcome shows, in ms. */
-const REST = 1000;
-/** The width of a finger, in px. */
+/** How long, in ms. Half a second is too short for some. */
+export const WAIT = 700;
+/** How far apart two taps of a finger at one place may be, in px. */
 const FINGER = 44;
+/** How far beside a button a finger may have stood that hits it the next time, in px. */
+const EDGE = 10;
 
-interface Tap {
+/** A button as it stood somewhere. Another text makes it another button: an order's next step. */
+interface Stood {
+  button: Element | null;
+  words?: string | null;
+}
+const asItStands = (button: Element | null): Stood => ({ button, words: button?.textContent });
+const isStill = ({ button, words }: Stood, now: Element) => button === now && words === now.textContent;
+
+interface Touch extends Stood {
+  x: number;
+  y: number;
   at: number;
-  /** The page or dialog that it went to. */
-  entry: number;
-  isNear(x: number, y: number): boolean;
-  /** This tap, after those that led to its dialog: a change is started by all of them. */
-  steps: Tap[];
-  /** How many actions are running that it has started. */
-  actions: number;
-  /** When its place began to rest, and until when by the monotonic clock; 0 if it has changed nothing. */
-  restsSince: number;
-  restsUntil: number;
 }
+const NONE: Touch = { x: -FINGER, y: -FINGER, at: 0, button: null };
+/** What the finger went down on last, and before that. A touch that moves the page counts too. */
+let [touch, earlier] = [NONE, NONE];
+/** When something else was last shown, and since when it can be seen. */
+let [changedAt, shownAt] = [0, Number.NEGATIVE_INFINITY];
+/** Where the buttons stood before a list was read anew. */
+let places: (Stood & { box: DOMRect })[] = [];
 
-/** null after a key or a scan, which have no place. */
-let last: Tap | null = null;
-let resting: Tap[] = [];
-/** The moment of the last `noteNews`. */
-let newsAt = 0;
+const isNew = () => performance.now() < shownAt + WAIT;
+const isIn = ({ left, top, right, bottom }: DOMRect, { x, y }: { x: number; y: number }, reach = 0) =>
+  x > left - reach && x < right + reach && y > top - reach && y < bottom + reach;
 
-function rest({ steps }: Tap) {
-  const begin = () => {
-    for (const tap of steps) Object.assign(tap, { restsSince: nextMoment(), restsUntil: performance.now() + REST });
-  };
-  begin();
-  requestAnimationFrame(begin); // drawing the outcome takes a weak terminal a while
-  resting = [...new Set([...resting, ...steps])];
-}
+let isFollowing = false;
 
-/** A change was answered, something printed, or what was on screen replaced by a newer reading. */
-export const noteNews = () => {
-  newsAt = nextMoment();
-};
-
-/** What was loaded now shows, in place of an earlier reading or for the first time. After a tap that made a change it is the outcome. */
-export function noteLoaded({ isNewer }: { isNewer: boolean }) {
-  if (isNewer) noteNews();
-  if (last?.restsUntil) rest(last);
-}
-
-/** Call it when an action begins, and what it returns when the action has ended. */
-export function startedByTap() {
-  const tap = last;
-  const began = nextMoment();
-  if (tap) tap.actions++;
-  return () => {
-    if (!tap) return;
-    tap.actions--;
-    if (newsAt > began && newsAt > (last?.at ?? 0)) rest(tap);
-  };
-}
-
-/** Half a finger's width around the tap, and up to a whole one on the button that was tapped. */
-function around(x: number, y: number, { left, top, right, bottom }: DOMRect): Tap["isNear"] {
-  const reach = (edge: number) => Math.min(Math.max(edge, FINGER / 2), FINGER);
-  return (nextX, nextY) =>
-    (nextX < x ? x - nextX <= reach(x - left) : nextX - x <= reach(right - x)) &&
-    (nextY < y ? y - nextY <= reach(y - top) : nextY - y <= reach(bottom - y));
-}
-
-function listen(event: MouseEvent) {
-  const { target, detail } = event;
-  const layer = target instanceof Element && target.closest<HTMLElement>("[data-entry]");
-  if (!layer) return;
-  const control = target.closest("button") ?? target;
-  const byKey = detail === 0;
-  if (byKey && control !== document.activeElement) return; // Enter in a text field, or a script
-  const box = control.getBoundingClientRect();
-  const x = byKey ? box.left + box.width / 2 : event.clientX;
-  const y = byKey ? box.top + box.height / 2 : event.clientY;
-  const entry = Number(layer.dataset.entry);
-
-  resting = resting.filter(({ restsUntil }) => restsUntil > performance.now());
-  // What a later tap has opened is what the user means.
-  const isOpened = ({ restsSince }: Tap) => !!last && last.at > restsSince && entry > last.at;
-  if (resting.some((tap) => tap.isNear(x, y) && !isOpened(tap))) {
-    event.preventDefault();
-    event.stopImmediatePropagation();
-    return;
+/**
+ * Something else is about to be shown: another "screen", another reading of a "record", or of a "list" in its place. In a list that was
+ * read anew, buttons also take no taps where another one stood before.
+ */
+export function noteShown(what: "screen" | "record" | "list") {
+  if (!isFollowing) return;
+  if (what !== "record" || !isNew()) places = [];
+  if (what === "list") {
+    for (const button of document.querySelectorAll("[data-entry]:not([aria-hidden]) [data-waits]"))
+      places.push({ ...asItStands(button), box: button.getBoundingClientRect() });
   }
-  if (last?.steps.some((tap) => tap.actions > 0 && tap.entry === entry && tap.isNear(x, y))) return; // again before the answer
-  const before = target.closest("[role=dialog]") && last ? last.steps.filter((tap) => tap.entry < entry) : [];
-  const tap: Tap = {
-    at: nextMoment(),
-    entry,
-    isNear: around(x, y, box),
-    steps: [],
-    actions: 0,
-    restsSince: 0,
-    restsUntil: 0,
-  };
-  tap.steps = [...before, tap];
-  last = tap;
+  changedAt = performance.now();
+  shownAt = Number.POSITIVE_INFINITY; // drawing it takes a weak terminal a while
+  requestAnimationFrame(() => {
+    if (shownAt > changedAt) shownAt = performance.now();
+  });
 }
 
-/** Follows the taps in the whole app. Call it before others listen to keys or clicks. */
+function hasJustCome(button: Element, tap: MouseEvent) {
+  const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
+  const isNear = Math.hypot(tap.clientX - last.x, tap.clientY - last.y) < FINGER;
+  if (isNear && !isStill(last, button) && isIn(button.getBoundingClientRect(), last, EDGE)) return true;
+  const stoodHere = places.filter(({ box }) => isIn(box, { x: tap.clientX, y: tap.clientY }));
+  return stoodHere.length > 0 && !stoodHere.some((stood) => isStill(stood, button));
+}
+
+function listen(tap: MouseEvent) {
+  const { target, detail } = tap;
+  if (detail === 0 || !(target instanceof Element)) return; // a key, or the end of a drag
+  const button = target.closest("[data-waits]");
+  if (button && isNew() && hasJustCome(button, tap)) {
+    tap.preventDefault();
+    tap.stopImmediatePropagation();
+    touch = earlier; // it did nothing
+  } else shownAt = Number.NEGATIVE_INFINITY; // the user has seen what is there
+}
+
+/** Follows the taps in the whole app. Call it before others listen to clicks. */
 export function followTaps() {
+  const follow = ({ clientX: x, clientY: y, target }: PointerEvent) => {
+    const button = target instanceof Element ? target.closest("[data-waits]") : null;
+    earlier = touch;
+    touch = { x, y, at: performance.now(), ...asItStands(button) };
+  };
+  isFollowing = true;
+  window.addEventListener("pointerdown", follow, { capture: true, passive: true });
   window.addEventListener("click", listen, true);
-  window.addEventListener(
-    "keydown",
-    ({ key }) => {
-      if (key === "Enter") last = null;
-    },
-    true,
-  );
 }

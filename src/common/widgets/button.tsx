@@ -60,6 +60,7 @@ export const Button = defineComponent((props: Props, { slots }: Context) => {
           isIconOnly && css.iconOnly,
         ]}
         data-plain={plain || undefined}
+        data-waits=""
         disabled={props.disabled}
         aria-busy={isBusy.value || undefined}
         onClick={press}

@@ -22,7 +22,13 @@ export const PickerRow = defineComponent(
   (props: { title: string; subTitle?: string; index: number; chosen: boolean; onChoose: (index: number) => void }) =>
     () => (
       <li>
-        <button type="button" class={css.row} aria-pressed={props.chosen} onClick={() => props.onChoose(props.index)}>
+        <button
+          type="button"
+          class={css.row}
+          aria-pressed={props.chosen}
+          data-waits=""
+          onClick={() => props.onChoose(props.index)}
+        >
           <span>
             {props.title}
             {props.subTitle && <small class={css.subTitle}>{props.subTitle}</small>}

@@ -7,7 +7,7 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { moveOrder } from "#/services/order/order_state";
 import { orderPrint } from "#/services/print/shop_order_print_helper";
-import { noteNews } from "#/utils/second_tap";
+import { WAIT } from "#/utils/second_tap";
 import type { RecordButtons } from "#/widgets/record_list/declaration";
 import { type ActionName, getDeliveryTypeDetailsVal, getOrderStateVal, stateOf } from "./shop_order_helper";
 import { ShopOrderRefundHelper } from "./shop_order_refund_helper";
@@ -33,9 +33,14 @@ const step = (order: ShopOrderTakeout, what: string, send: () => Promise<boolean
 
 const refund = (order: ShopOrderTakeout) => Application.pushForResult(Routes.shopOrderRefundPage, { data: order });
 
+let printed = { orderNo: "", until: 0 };
+
+/** Nothing on screen tells that a tap has counted, and a second one would print everything twice. */
 async function print(order: ShopOrderTakeout) {
+  const orderNo = order.orderNo ?? "";
+  if (orderNo === printed.orderNo && performance.now() < printed.until) return;
   await orderPrint(order);
-  noteNews(); // a second tap would print everything twice
+  printed = { orderNo, until: performance.now() + WAIT };
 }
 
 async function receiveOrder(order: ShopOrderTakeout) {
