@@ -83,7 +83,7 @@ test.each<[string, (first: HTMLElement) => Element, boolean]>([
   expect(tap(second(first))).toBe(counts);
 });
 
-test("the last touch counts, also one that only moved the page, and a tap elsewhere ends the wait", () => {
+test("the last touch counts, also one that only moved the page, and a tap elsewhere or scrolling ends the wait", () => {
   const accept = put("接单", 0, 0);
   tap(accept);
   press(document.body, 200, 300);
@@ -94,6 +94,12 @@ test("the last touch counts, also one that only moved the page, and a tap elsewh
   show("screen")();
   tap(put("取消", 200, 300));
   expect(tap(put("出餐", 0, 0))).toBe(true);
+
+  show("list")();
+  press(document.body, 200, 300);
+  document.body.dispatchEvent(new PointerEvent("pointercancel", { bubbles: true }));
+  accept.getBoundingClientRect = () => new DOMRect(200, 300, 100, 40); // scrolled to where 取消 stood
+  expect(tap(accept)).toBe(true);
 });
 
 test("what changes while the finger is down is not tapped", () => {
@@ -101,6 +107,7 @@ test("what changes while the finger is down is not tapped", () => {
   const heard = vi.fn();
   step.addEventListener("click", heard);
   press(step, 50, 20);
+  now++;
   show("record", () => {
     step.textContent = "出餐";
   })();

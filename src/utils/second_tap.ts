@@ -53,6 +53,11 @@ export function noteShown(what: "screen" | "record" | "list") {
   });
 }
 
+/** The user has tapped or moved what is there, and so has seen it. */
+function endWait() {
+  if (touch.at >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
+}
+
 function hasJustCome(button: Element, tap: MouseEvent) {
   const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
   const isNear = Math.hypot(tap.clientX - last.x, tap.clientY - last.y) < FINGER;
@@ -69,7 +74,7 @@ function listen(tap: MouseEvent) {
     tap.preventDefault();
     tap.stopImmediatePropagation();
     touch = earlier; // it did nothing
-  } else shownAt = Number.NEGATIVE_INFINITY; // the user has seen what is there
+  } else endWait();
 }
 
 /** Follows the taps in the whole app. Call it before others listen to clicks. */
@@ -81,5 +86,6 @@ export function followTaps() {
   };
   isFollowing = true;
   window.addEventListener("pointerdown", follow, { capture: true, passive: true });
+  window.addEventListener("pointercancel", endWait, true); // it scrolls
   window.addEventListener("click", listen, true);
 }
