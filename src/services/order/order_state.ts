@@ -3,9 +3,9 @@ import { sendOrLookUp } from "#/services/lost_answer";
 
 // Other tills act on the same orders. So an order is read again just before anything is sent for it.
 
-/** The state of an order: the backend's code, and its name on screen. */
+/** The state of an order: what is compared, such as the backend's code, and its name on screen. */
 export interface OrderState {
-  code: number | null;
+  code: number | string | null;
   name: string;
 }
 

@@ -47,9 +47,16 @@ export function getOrderStateVal({ orderAndDeliveryCode, expectTime }: ShopOrder
   return { ...state, kind: state.isPickup ? "自提" : "配送", due: isEmpty(expectTime) ? "" : due };
 }
 
-export const stateOf = (order: ShopOrderTakeout) => ({
-  code: order.orderAndDeliveryCode,
-  name: getOrderStateVal(order).name,
+/** Orders are compared by what can be done with them next: 待取餐 and 待自提 both lead to 核销. */
+export const stateOf = (order: ShopOrderTakeout) => {
+  const { name, side, next } = getOrderStateVal(order);
+  return { code: next ?? side ?? order.orderAndDeliveryCode, name };
+};
+
+/** For a refund that the store chose itself it does not matter how far the delivery is, only whether 售后 has begun or ended. */
+export const afterSaleStateOf = (order: ShopOrderTakeout) => ({
+  ...stateOf(order),
+  code: [13, 14].indexOf(order.orderAndDeliveryCode ?? 0),
 });
 
 export const getPayStateVal = ({ payStatus }: ShopOrderTakeout) =>

@@ -6,7 +6,12 @@ import { signInAs } from "#/testing/sign_in";
 import { orderButtons } from "./shop_order_actions";
 import { ShopOrderRefundHelper } from "./shop_order_refund_helper";
 
-vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: async () => true, showAgreeDialog: async () => true }));
+vi.mock("#/common/widgets/comm_dialog", () => ({
+  confirm: async () => true,
+  showAgreeDialog: async () => true,
+  askText: async () => "1007",
+  showBottomDialog: async () => 0,
+}));
 beforeEach(() => signInAs());
 
 /** Two sold for 40 instead of 60. */
@@ -141,14 +146,24 @@ test("an approval names no goods", async () => {
   expect(sent("api/order/refund")[0]).not.toHaveProperty("refundGoodsInfo");
 });
 
-/** Presses a button of an order that waits to be accepted. The order is then read as `now`. */
+/** Presses a button of an order, which waits to be accepted unless it says otherwise. It is then read as `now`. */
 function press(label: string, order: object, now: object) {
-  const backend = fakeBackend({ ...ACCEPTS, "api/order/details": details(now), [RECEIVE]: { code: "FAILED" } });
+  const backend = fakeBackend({
+    ...ACCEPTS,
+    "api/order/details": details(now),
+    [CHANNELS]: { code: "SUCCESS", result: [{ deliveryType: 2, deliveryId: "MTPS" }] },
+    [RECEIVE]: { code: "FAILED" },
+    [DELIVER]: { code: "FAILED" },
+    [CALL_AGAIN]: { code: "FAILED" },
+  });
   const buttons = orderButtons()(ShopOrderTakeout.fromJson({ ...ORDER, orderAndDeliveryCode: 103, ...order }), 3);
   const offered = buttons.filter((button) => !!button);
   return { ...backend, pressed: offered.find((button) => button.label === label)!.run() };
 }
 const RECEIVE = "api/order/delivery/order/receiving";
+const DELIVER = "api/order/delivery/updateStatus";
+const CHANNELS = "api/order/delivery/bindDelivery";
+const CALL_AGAIN = "api/order/delivery/reOrder/receiving";
 
 test.each([
   [{}, "76.70"],
@@ -161,14 +176,34 @@ test.each([
 });
 
 test.each([
-  ["取消订单", 103, ["api/order/refund"]],
-  ["取消订单", 101, []], // accepted
-  ["接单", 103, [RECEIVE]],
-  ["接单", 101, []],
-])("%s of an order that is now in state %i sends %j, and the list is read anew", async (label, now, sent) => {
-  const { requests, pressed } = press(label, {}, { orderAndDeliveryCode: now });
+  ["取消订单", 103, 103, ["api/order/refund"]],
+  ["取消订单", 103, 101, []], // accepted
+  ["取消订单", 101, 102, ["api/order/refund"]],
+  ["接单", 103, 103, [RECEIVE]],
+  ["接单", 103, 101, []],
+  ["核销", 101, 102, [DELIVER]],
+  ["核销", 101, 12, []],
+  ["重新配送", 207, 208, [CALL_AGAIN]],
+  ["重新配送", 207, 205, []], // a colleague has found a rider
+])("%s of an order seen in state %i that is now in %i sends %j, and the list is read anew", async (...row) => {
+  const [label, seen, now, sent] = row;
+  const { requests, pressed } = press(label, { orderAndDeliveryCode: seen }, { orderAndDeliveryCode: now });
   expect(await pressed).toBeTruthy();
-  expect(requests.map(({ path }) => path)).toEqual(["api/order/details", ...sent]);
+  expect(requests.map(({ path }) => path).filter((path) => path !== CHANNELS)).toEqual(["api/order/details", ...sent]);
+});
+
+test.each([
+  ["退货", {}, 205, 12, {}, "done"],
+  ["退货 of an order that does not name its refunds", { refundAmount: null }, 205, 12, { refundAmount: null }, "done"],
+  ["退货", {}, 205, 205, { refundAmount: 20 }, "changed"],
+  ["退货", {}, 205, 205, { receiptAmount: 56.7 }, "changed"],
+  ["退货", { refundStatus: 3 }, 205, 205, { refundStatus: 4 }, "changed"],
+  ["退货", { refundAmount: null }, 205, 14, { refundAmount: 20, refundStatus: 1 }, "changed"],
+  ["退货", {}, 205, 13, { refundStatus: 4 }, "changed"], // the customer has applied meanwhile
+  ["通过", { ...APPLIED, allReturn: 1 }, 205, 12, {}, "changed"],
+])("%s, %j: the order was seen in state %i, and is in state %i with %j: %s", async (_, seen, from, to, now, state) => {
+  fakeBackend({ ...ACCEPTS, "api/order/details": details({ ...seen, orderAndDeliveryCode: to, ...now }) });
+  expect((await choose({ ...seen, orderAndDeliveryCode: from }, [1]).send()).state).toBe(state);
 });
 
 const REFUNDED = { refundAmount: 20, goodsList: ONE_CRAB_GONE.orderMallGoodsList };

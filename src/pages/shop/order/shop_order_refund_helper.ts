@@ -8,7 +8,7 @@ import { writeJson } from "#/utils/json";
 import { amountText, cents, fromCents } from "#/utils/money";
 import { realText } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
-import { stateOf } from "./shop_order_helper";
+import { afterSaleStateOf, stateOf } from "./shop_order_helper";
 
 /** The `refundStatus` of an order whose customer has applied for a refund. */
 const AWAITS_APPROVAL = 4;
@@ -102,13 +102,13 @@ export class ShopOrderRefundHelper extends Observed {
   /** `cancels`: all that is left of the order goes back, also where the customer has applied for less. */
   constructor(
     readonly order: ShopOrderTakeout,
-    { cancels = false } = {},
+    private readonly options: { cancels?: boolean } = {},
   ) {
     super();
     this.isApproval = order.refundStatus === AWAITS_APPROVAL;
-    this.isAsApplied = this.isApproval && !cancels;
+    this.isAsApplied = this.isApproval && !options.cancels;
     this.orderGoods = (this.isAsApplied ? order.refundApprovalOrderMallGoodsList : order.orderMallGoodsList) ?? [];
-    this.mustRefundAll = cancels || this.isApproval || this.orderGoods.some(isUnsplittable);
+    this.mustRefundAll = options.cancels || this.isApproval || this.orderGoods.some(isUnsplittable);
     if (this.mustRefundAll) this.refundAll();
   }
 
@@ -195,11 +195,12 @@ export class ShopOrderRefundHelper extends Observed {
           before = now ?? before;
           return now;
         },
-        refundsOf: ({ refundAmount: refunded, refundStatus }) => [
+        refundsOf: ({ refundAmount: refunded, refundStatus, receiptAmount: paid }) => [
           refunded === null ? null : cents(refunded),
           refundStatus,
+          paid === null ? null : cents(paid),
         ],
-        stateOf,
+        stateOf: isApproval || this.options.cancels ? stateOf : afterSaleStateOf,
       },
       content: [refundAmount, refundGoodsInfo],
       newNumber: createOrderNo,
