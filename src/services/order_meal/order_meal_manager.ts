@@ -15,8 +15,7 @@ import {
 import type { ConfigData } from "#/model/order_meal/store_config_resp";
 import type { Id } from "#/model/record";
 import { toast } from "#/overlay/toast";
-import { getOrderNo22 } from "#/services/common_util";
-import { moveUnsettled } from "#/services/payment/payment_follower";
+import { moveUnsettled, newCartKey } from "#/services/payment/payment_follower";
 import { amend, forget, recall, recalled, remember } from "#/services/unanswered";
 import { cut } from "#/utils/money";
 import { tidy } from "#/utils/num_util";
@@ -48,7 +47,6 @@ export async function takeOverPayments(tableId: Id, orderNo: string) {
   const carts = await recall<string>(CART, atTable(tableId));
   for (const { content } of carts) await moveUnsettled(content, orderNo);
 }
-const newKey = () => `cart ${getOrderNo22()}`;
 
 /** `table_mode` and `table_business_type` of a store's settings. */
 const PICKUP = 0;
@@ -71,7 +69,7 @@ export class OrderMealManager extends Observed {
   }
 
   /** What the cart's payment and vouchers are kept under while there is no order number yet. It never repeats. */
-  key = newKey();
+  key = newCartKey();
   /** What is sent to place the order. */
   orderMenuBean = newOrder();
   /** The member whose prices apply. */
@@ -213,7 +211,7 @@ export class OrderMealManager extends Observed {
   }
   private insert(goods: OrderMenuGoods, count: number) {
     // The cart was emptied, so this is another meal. Only if it is the same again, its bill asks about the last payment.
-    if (this.isPickup && !this.goodsList.length) void moveUnsettled(this.key, newKey());
+    if (this.isPickup && !this.goodsList.length) void moveUnsettled(this.key, newCartKey());
     goods.goodsCnt = count;
     this.goodsList.unshift(goods);
   }
@@ -250,7 +248,7 @@ export class OrderMealManager extends Observed {
   }
   private renew() {
     void closeBill(this.key);
-    this.key = newKey();
+    this.key = newCartKey();
   }
 
   /** Sets the member and reprices every line; null restores the base prices. */

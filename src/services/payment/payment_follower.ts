@@ -1,5 +1,6 @@
 import { takeBackFailure } from "#/api/network/network_helper";
 import { withoutRepeats } from "#/overlay/toast";
+import { getOrderNo22 } from "#/services/common_util";
 import { unlessFailed } from "#/services/lost_answer";
 import { amend, forget, isKnown, recall, recalled, remember, type Unanswered } from "#/services/unanswered";
 import { SignInRefused } from "#/utils/request_failed";
@@ -19,8 +20,8 @@ export interface Payment {
    * `ask`, and needs the user's consent if it is still unknown. Omit it where payments are independent of each other.
    */
   subject?: string;
-  /** What is bought, for `takeOverUnsettled`: a text that is the same whenever the same is bought. */
-  goods?: string | undefined;
+  /** The cart's `meal`, for `takeOverUnsettled`. */
+  meal?: string | undefined;
   /** Sends the payment. A `RequestFailed` from it means that the response was lost. */
   start: (sending: Sending) => Promise<PayState>;
   /** Queries the payment that was sent last. It must return "paying" for as long as the state may still change. */
@@ -47,31 +48,42 @@ const PAYMENT = "payment";
 interface Remembered {
   /** The user has agreed to pay again although the outcome is unknown, and need not be asked about it once more. */
   isReplaced: boolean;
-  goods?: string | undefined;
+  meal?: string | undefined;
 }
 
 /** Whether an earlier payment of the subject has an unknown outcome. Not to be asked before `collect` has begun. */
 export const isUnsettled = (subject: string) => isKnown(PAYMENT, subject);
 /** Marks a subject as having an unknown payment. */
-export const markUnsettled = (subject: string, goods?: string) =>
-  remember<Remembered>(PAYMENT, subject, { isReplaced: false, goods });
-/** The subject is known to be paid. */
-export const settle = (subject: string) => forget(...recalled(PAYMENT, subject));
+export const markUnsettled = (subject: string, meal?: string) =>
+  remember<Remembered>(PAYMENT, subject, { isReplaced: false, meal });
 /** The unknown payments of one subject are now another's, as when a cart has become an order. */
 export const moveUnsettled = (from: string, to: string) =>
   Promise.all(recalled(PAYMENT, from).map((one) => amend({ ...one, subject: to })));
 
-/** The unknown payments for the same goods are now this subject's, so that its next payment asks about them. */
-export async function takeOverUnsettled(goods: string, subject: string) {
-  const same = (await recall<Remembered>(PAYMENT)).filter(({ content }) => content.goods === goods);
-  await Promise.all(same.map((one) => amend({ ...one, subject })));
+const CART = "cart ";
+/** The subject of a cart's payment while there is no order number yet. */
+export const newCartKey = () => CART + getOrderNo22();
+
+/**
+ * The unknown payments for the same meal are now this cart's, so that its next payment asks the user about them. `ask` first queries those
+ * that have an order of their own: one that is paid or has failed is forgotten, and any other keeps that order's number.
+ */
+export async function takeOverUnsettled(meal: string, cart: string, ask: (orderNo: string) => Promise<PayState>) {
+  for (const one of await recall<Remembered>(PAYMENT)) {
+    if (one.content.meal !== meal && one.subject !== cart) continue;
+    const number = one.number ?? (one.subject.startsWith(CART) ? null : one.subject);
+    const state = number && (await unlessFailed(ask(number)));
+    if (state === "paid" || state === "failed") await forget(one);
+    else await amend({ ...one, subject: cart, number });
+  }
 }
 
 /** Takes a payment and polls until it is settled or the user stops waiting. It is never sent a second time without asking. */
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {
-  const { subject, goods } = payment;
+  const { subject, meal } = payment;
   if (subject === undefined) return send(payment, view);
-  const earlier = await recall<Remembered>(PAYMENT, subject);
+  // The next cart may have taken over a payment whose own bill is still open in another window.
+  const earlier = (await recall<Remembered>(PAYMENT)).filter((one) => [one.subject, one.number].includes(subject));
   const doubted = earlier.filter(({ content }) => !content.isReplaced);
   if (earlier.length) {
     const last = await unlessFailed(payment.ask());
@@ -88,7 +100,7 @@ export async function collect(payment: Payment, view: PaymentView): Promise<PayS
   const sent: Unanswered[] = [];
   const sending = async () => {
     for (const one of doubted) await amend({ ...one, content: { ...one.content, isReplaced: true } });
-    sent.push(await markUnsettled(subject, goods));
+    sent.push(await markUnsettled(subject, meal));
   };
   const state = await send(payment, view, sending);
   if (state !== "unknown") await forget(...sent);

@@ -138,7 +138,7 @@ export abstract class CheckoutState extends Observed {
     const { due } = this;
     return collectPayment({
       subject: this.subject,
-      goods: this.meal,
+      meal: this.meal,
       amount: due,
       start: async (sending) => {
         if (this.due === due) return this.start(sending);

@@ -8,7 +8,7 @@ import { closeBill, OrderMealManager, takeOverPayments } from "#/services/order_
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
-import { isUnsettled, type PayState, type Sending, settle } from "#/services/payment/payment_follower";
+import { isUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
 import { cents } from "#/utils/money";
 import { CheckoutState, DUE_CHANGED, PAY_METHOD, type Sold } from "./checkout_state";
 
@@ -22,7 +22,7 @@ const covers = (discount: number, ours: number) => cents(discount) >= cents(ours
 
 /** The bill of an order that was placed before. */
 export class OrderMealPayPageState extends CheckoutState {
-  readonly loaded = new Loaded(() => this.query());
+  readonly loaded = new Loaded(() => OrderMealPresenter.orderQuery(this.wanted.merchantCode, this.wanted.orderNo));
   protected readonly businessType: 0 | 1;
 
   constructor(private readonly wanted: OrderPayParams) {
@@ -31,12 +31,6 @@ export class OrderMealPayPageState extends CheckoutState {
     if (wanted.granted) this.granted = wanted.granted;
   }
 
-  private async query() {
-    const { merchantCode, orderNo } = this.wanted;
-    const order = await OrderMealPresenter.orderQuery(merchantCode, orderNo);
-    if (order?.payStatus === 1) await settle(orderNo); // the next guest's same meal is not asked about it
-    return order;
-  }
   get order() {
     return this.loaded.value;
   }

@@ -111,7 +111,9 @@ export class OrderMealPrePayPageState extends CheckoutState {
   async pay() {
     const { cart, meal } = this;
     this.isCleared = false;
-    if (meal) await takeOverUnsettled(meal, this.subject);
+    const { merchantCode } = cart.orderMenuBean;
+    const ask = (orderNo: string) => OrderMealPresenter.askPayState(merchantCode, orderNo);
+    if (meal) await takeOverUnsettled(meal, this.subject, ask);
     const state = await this.collect();
     const isPaid = state === "paid";
     if (!this.placed) return null;
@@ -128,7 +130,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     else if (isUnsettled(this.subject)) await OrderMealPresenter.markFailedBefore(orderNo, true); // the earlier payment still may fail
     return {
       isPaid,
-      order: { merchantCode: cart.orderMenuBean.merchantCode, orderNo },
+      order: { merchantCode, orderNo },
       facts,
       granted,
       sentOff: sent.off,

@@ -518,15 +518,35 @@ describe("a meal that is collected", () => {
     expect(confirm).toHaveBeenCalledTimes(questions);
   });
 
-  test("its payment comes in late: the next guest's same meal is not asked about it", async () => {
-    const { replies } = fakeBackend({ "order/pay": ok({ order_no: "N1", payStatus: 3 }), order: ok(ours()) });
-    const placed = await pay(await ring());
+  test.each([
+    ["has been paid since", ok(ours({ pay_status: 1 })), restart, [1, 2], 0],
+    ["has been paid since", ok(ours({ pay_status: 1 })), () => {}, [3], 0], // one more dish in the same cart
+    ["has failed since", ok(ours({ pay_status: 2 })), restart, [1, 2], 0],
+    ["is still being paid", ok(ours({ pay_status: 3 })), restart, [1, 2], 1],
+    ["cannot be looked up", NO_ANSWER, restart, [1, 2], 1],
+  ])("its order %s: the next guest pays for the same meal under a number of his own (%#)", async (...row) => {
+    const [, order, change, dishes, questions] = row;
+    const backend = fakeBackend({ "order/pay": ok({ order_no: "N1", payStatus: 3 }), order: ok(ours()) });
+    await pay(await ring());
     leave();
-    replies.order = ok(ours({ pay_status: 1 }));
-    await bill({ meal: placed?.meal });
-    replies["order/pay"] = ok({ order_no: "N2", payStatus: 1 });
-    expect(await pay(await ring(1, 2))).toMatchObject({ isPaid: true });
-    expect(confirm).not.toHaveBeenCalled();
+    // Whatever becomes of this attempt, the first payment stays known by its order.
+    expect(await pay(await ring(1, 2))).toBeNull();
+    expect([vi.mocked(confirm).mock.calls.length, backend.sent("order/pay").length]).toEqual([1, 1]);
+    change();
+
+    vi.mocked(confirm).mockClear().mockResolvedValue(true);
+    Object.assign(backend.replies, { order, "order/pay": ok({ order_no: "N2", payStatus: 1 }) });
+    expect(await pay(await ring(...dishes))).toMatchObject({ isPaid: true, order: { orderNo: "N2" } });
+    expect([vi.mocked(confirm).mock.calls.length, backend.sent("order/pay").length]).toEqual([questions, 2]);
+    expect(new Set(backend.sent("order").map(({ order_no }) => order_no))).toEqual(new Set(["N1"]));
+  });
+
+  test("the next guest's cart knows of its payment, and so does its own bill, which another window still shows", async () => {
+    const backend = fakeBackend({ "order/pay": ok({ order_no: "N1", payStatus: 3 }), order: ok(ours()) });
+    await pay(await ring());
+    leave();
+    for (const state of [await ring(1, 2), await bill()]) expect(await pay<unknown>(state)).toBeNull();
+    expect([vi.mocked(confirm).mock.calls.length, backend.requests.at(-1)?.path]).toEqual([2, "order"]);
   });
 
   test("the app is closed at its unpaid bill: the next bill in that store asks about its vouchers and payment", async () => {
