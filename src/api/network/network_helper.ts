@@ -223,7 +223,7 @@ class BadStatus extends Error {
 }
 
 const isSignInRefused = (error: unknown) => error instanceof BadStatus && error.status === 401;
-const SIGN_IN_AGAIN = "登录无效或已过期，请重新登录";
+export const SIGN_IN_AGAIN = "登录无效或已过期，请重新登录";
 
 const failed = (message: string, cause: unknown) =>
   new (isSignInRefused(cause) ? SignInRefused : RequestFailed)(message, { cause });

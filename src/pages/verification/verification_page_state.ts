@@ -1,3 +1,4 @@
+import { SIGN_IN_AGAIN, wasSignInRefused } from "#/api/network/network_helper";
 import { toast } from "#/overlay/toast";
 import { sendOrLookUp, tellUnknown } from "#/services/lost_answer";
 import { holding } from "#/utils/guarded";
@@ -45,7 +46,7 @@ export class VerificationPageState extends Observed {
   private async writeOff({ code, kind }: WriteOff) {
     const { state } = await sendOrLookUp({ what: null, send: () => kind.writeOff(code) });
     if (state === "unknown") await tellUnknown("核销");
-    else toast(state === "done" ? "核销成功" : "核销失败", { centered: true });
+    else toast(state === "done" ? "核销成功" : wasSignInRefused() ? SIGN_IN_AGAIN : "核销失败", { centered: true });
     if (this.waiting.length > 0) await pause(PAUSE);
   }
 }
