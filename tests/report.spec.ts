@@ -152,6 +152,15 @@ test("pages that are left open overnight turn to the new day", async ({ page }) 
     const today = await page.evaluate(() => new Date().toLocaleDateString("sv").replaceAll("-", ""));
     expect((await asked).postData()?.replaceAll("-", ""), path).toContain(today);
   }
+
+  // There is no way back to the day before in a list without a date filter, so it stays there.
+  const opened = await page.evaluate(() => new Date().toLocaleDateString("sv"));
+  await loseRequest(page, "**/order/discount/list");
+  await openPage(page, "/discountOrderListPage");
+  await page.clock.fastForward("24:00:00");
+  const asked = page.waitForRequest("**/order/discount/list");
+  await tap(page, /重试/);
+  expect((await asked).postData()).toContain(opened);
 });
 
 test("on a narrow screen the charts show large amounts whole, and a single bar stands above its name", async ({

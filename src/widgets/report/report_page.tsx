@@ -33,17 +33,19 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
 ) =>
   page<P>(name, (params) => {
     const { title, filter, more, asks, unshown, body, view } = declared;
-    const report = new ReportState({ ...questionOf(params), ...(more?.(params) as M) }, asks, unshown);
+    const opened = questionOf(params);
+    const report = new ReportState({ ...opened, ...(more?.(params) as M) }, asks, unshown);
     const asking = report as ReportState<M, unknown>;
-    void report.ask();
+    // Where nobody can choose the days, a new day does not change them.
+    const ask = () => report.ask(filter ? {} : opened);
+    void ask();
     // A refund changes the figures. A list of orders reloads itself, and keeps its place.
-    if (body !== "list") keepsFresh({ reload: () => report.ask() });
-    keepsToday({ reload: () => report.asked.isToday && report.ask() });
+    if (body !== "list") keepsFresh({ reload: ask });
+    if (filter) keepsToday({ reload: () => report.asked.isToday && ask() });
 
-    const retry = () => report.ask();
     const content = () => {
       if (report.answers) return view(report.answers, report, params);
-      if (report.hasFailed) return <LoadFailed text="报表未能加载" onRetry={retry} />;
+      if (report.hasFailed) return <LoadFailed text="报表未能加载" onRetry={ask} />;
       // The loading mask has a spinner of its own.
       return report.busy && masked.value === 0 ? (
         <div class={css.waiting}>
@@ -55,15 +57,13 @@ export const reportPage = <F, M = object, P extends ReportParams = ReportParams>
       <PageFrame v-slots={{ title: () => (typeof title === "string" ? title : title(params, asking)) }}>
         <div class={css.report}>
           {filter?.(asking, params)}
-          {report.hasFailed && report.answers && (
-            <LoadFailed compact text="部分数据未能加载，点此重试" onRetry={retry} />
-          )}
+          {report.hasFailed && report.answers && <LoadFailed compact text="部分数据未能加载，点此重试" onRetry={ask} />}
           <div
             class={[css.body, body === "list" && css.list]}
             tabindex={0}
             aria-busy={report.question !== report.asked}
           >
-            {body === "pulled" ? <RefreshView onRefresh={() => report.ask()}>{content()}</RefreshView> : content()}
+            {body === "pulled" ? <RefreshView onRefresh={ask}>{content()}</RefreshView> : content()}
           </div>
         </div>
       </PageFrame>
