@@ -9,7 +9,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
-  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
 });
 
 const subjects = async () => (await recall("refund")).map(({ subject }) => subject);
@@ -27,9 +27,10 @@ test("an entry outlives the sign-out, is its merchant's alone, and goes once it 
 });
 
 test("a full storage stops nothing: the entry lasts as long as the app", async () => {
-  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+  const setItem = () => {
     throw new DOMException("full", "QuotaExceededError");
-  });
+  };
+  vi.stubGlobal("localStorage", { setItem, removeItem() {} });
   const entry = await remember("refund", "N1", null);
   signInAs();
   expect(await subjects()).toEqual(["N1"]);
