@@ -73,7 +73,7 @@ interface Sent extends Pick<Bill, "what" | "amount" | "merchantCode">, Pick<Way,
   /** The user has agreed to pay again although its outcome is unknown, so no later payment asks about it. */
   isReplaced?: true;
 }
-const PAYMENT = "trade";
+const TRADE = "trade";
 
 /** The remembered payments of this session, by their entries' keys. Their pages may still be open, and hear of a late success. */
 const followed = new Map<string, Attempt>();
@@ -101,7 +101,7 @@ export const payOnce = (bill: Bill, way: Way): Promise<PayState | "earlier"> =>
   });
 
 async function pay(attempt: Attempt, bill: Bill, way: Way): Promise<PayState | "earlier"> {
-  const remembered = await recall<Sent>(PAYMENT, bill.subject);
+  const remembered = await recall<Sent>(TRADE, bill.subject);
   const earlier = remembered.map((entry) => followed.get(entry.key) ?? new Attempt(entry.content, null, entry));
   const open = earlier.filter((one) => one.outcome === null);
   if (open.length) await withMask(() => Promise.race([Promise.all(open.map((one) => one.query())), pause(PATIENCE)]));
@@ -288,7 +288,7 @@ class Attempt {
   }
 
   private async remember(subject: string, outTradeNo: string) {
-    this.entry = await remember(PAYMENT, subject, this.sent, outTradeNo);
+    this.entry = await remember(TRADE, subject, this.sent, outTradeNo);
     this.isSettled = false;
     followed.set(this.entry.key, this);
   }
