@@ -73,7 +73,7 @@ test("a stock-in, a surplus and a count reach the stock list and the ledger, eac
     await tap(page, "返回");
     await shows(page, isTyped ? "已选 1 种 0 件" : "已选 0 种");
   }
-  await top(page).getByRole("checkbox", { checked: true }).click();
+  await count.fill(""); // an emptied field is no 0
   await tap(page, "返回");
   await tap(page, "保存草稿");
   await expect(toast(page, "请选择快速盘点商品")).toBeVisible();
@@ -145,6 +145,7 @@ test("a head office counts a store against a task, changes the count and voids i
   await top(page).getByText("酒水", { exact: true }).click();
   await shows(page, "商品库存：240.0");
   await expect(button(page, "减少").last()).toBeDisabled();
+  for (const step of ["增加", "减少"]) await button(page, step).last().click();
   await top(page).getByLabel("盘点数量（件）").first().fill("238");
   await top(page).getByRole("checkbox").last().click();
   await tap(page, "返回");

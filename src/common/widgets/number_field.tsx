@@ -185,8 +185,8 @@ export const PriceField = defineComponent((props: PriceProps) => () => <NumberFi
 export const CountField = defineComponent(
   (props: {
     value: number;
-    /** `typed` is true for keyboard input, where more digits may follow, and false for − and +. */
-    onChange: (value: number, typed: boolean) => void;
+    /** `typed` is true for keyboard input, where more digits may follow, and false for − and +. An `emptied` field has no number. */
+    onChange: (value: number, typed: boolean, emptied: boolean) => void;
     min?: number;
     max?: number;
     /** Called when + or typing would exceed `max`, so that the parent can say why. */
@@ -203,7 +203,7 @@ export const CountField = defineComponent(
   }) => {
     const inBounds = (value: number) =>
       Math.min(Math.max(value, props.min ?? 0), props.max ?? Number.POSITIVE_INFINITY);
-    const change = (value: number | null, typed = true) => props.onChange(inBounds(value ?? 0), typed);
+    const change = (value: number | null, typed = true) => props.onChange(inBounds(value ?? 0), typed, value === null);
     const move = (direction: 1 | -1) => {
       const { value, step = 1, decimals = 0, moved } = props;
       change(moved ? moved(direction) : getNoRoundNumByValueDouble(value + direction * step, decimals), false);

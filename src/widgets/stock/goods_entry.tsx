@@ -72,7 +72,10 @@ export const GoodsEntry = defineComponent(
           max={most && Math.max(most[0](props.line), before, 0)}
           onLimit={most && (() => toast(most[1], { centered: true }))}
           moved={moved}
-          onChange={(value: number) => set(cart.rules.count, value)}
+          onChange={(value: number, typed: boolean, emptied: boolean) => {
+            set(cart.rules.count, value);
+            if (value === 0 && (emptied || !typed)) props.onTick?.(false); // only a 0 that was typed is a count
+          }}
         />
       );
     };
