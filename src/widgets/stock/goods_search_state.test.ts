@@ -20,18 +20,19 @@ const lines = ({ cart }: GoodsSource<Goods>) =>
   cart.goodsList.map((one) => [one.stockInCnt, one.stockInPrice, one.stockInAmount]);
 const UP_TO_STOCK: Partial<GoodsSource<Goods>> = { count: { label: "", most: [(line) => line.stock ?? 0, "太多"] } };
 
-test.each<[string, Partial<GoodsSource<Goods>>, number[]]>([
-  ["adds, at the page's price", {}, [5, 5, 25]],
+test.each<[string, Partial<GoodsSource<Goods>>, number[], typed?: Partial<Goods>]>([
+  ["adds, at the line's price", {}, [5, 4.5, 22.5]],
+  ["adds, at a typed price", {}, [5, 6, 30], { stockInPrice: 6 }],
   ["replaces", { replaces: true }, [2, 4.5, 9]],
-  ["adds at the line's price where the picker keeps that", { refreshed: (line) => line }, [5, 4.5, 22.5]],
+  ["adds at the line's price where the picker does", { price: undefined, refreshed: (line) => line }, [5, 4.5, 22.5]],
   ["passes no bound", UP_TO_STOCK, [3, 4.5, 13.5]],
-])("a confirmed search %s", async (_, more, line) => {
+])("a confirmed search %s", async (_, more, line, typed) => {
   const source = sourceOf(more);
   const state = new GoodsSearchState(source, "a");
   await state.search();
   await state.search();
   const goods = state.found!.rows[0]!;
-  state.enter(goods, source.cart.withCount(state.lineOf(goods), 2));
+  state.enter(goods, source.cart.priced(state.lineOf(goods), { stockInCnt: 2, ...typed }));
   expect(source.cart.totalCount).toBe(3);
   state.confirm(true);
   expect(lines(source)).toEqual([line]);
