@@ -48,10 +48,14 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await scan(page, "6900000000000");
   await expect(toast(page, "未查到该商品")).toBeVisible();
 
-  // Leaving the picker without 确认 takes nothing.
+  // Leaving the picker without 确认 takes nothing, and asks if something was changed there.
+  await tap(page, "选择商品");
+  for (const step of ["增加", "减少"]) await button(page, step).first().click();
+  await tap(page, "返回");
   await tap(page, "选择商品");
   await button(page, "增加").first().click();
-  await tap(page, "返回");
+  await page.goBack();
+  await tap(page, "退出");
   await tap(page, /x25/);
   await expect(top(page).getByLabel("实际入库量")).toBeFocused();
   await scan(page, WATER);
