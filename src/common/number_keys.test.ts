@@ -33,7 +33,7 @@ function press(keys: string[], gap: number) {
 }
 
 test.each([
-  ["a person", [..."1x.28", "Backspace", "Enter"], 200, "51.2", ["51.2"]],
+  ["a person", [..."1x,28", "Backspace", "Enter"], 200, "51.2", ["51.2"]],
   ["Enter on a button reached with Tab", ["1", "Tab", "Enter"], 200, "51", []],
 ])("keys from %s", (_, keys, gap, text, done) => {
   const { pad, confirmed } = mountPad();

@@ -1,6 +1,7 @@
 import { onUnmounted } from "vue";
 import { stack } from "#/overlay/stack";
 import { usePage } from "#/router/page";
+import { withPoint } from "#/utils/num_util";
 import { undoesScan } from "./hardware_scanner";
 
 export interface TypedNumber {
@@ -22,7 +23,7 @@ export function useNumberKeys(typed: TypedNumber) {
   let last = "";
 
   const listen = (event: KeyboardEvent) => {
-    const { key } = event;
+    const key = withPoint(event.key);
     if (!isOnTop() || event.ctrlKey || event.metaKey || event.altKey) return;
     if ((event.target as Element).matches?.("input, textarea")) return;
     const previous = last;

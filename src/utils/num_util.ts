@@ -14,6 +14,9 @@ export const tidy = (value: number) => Number(value.toFixed(8));
 /** Rounds to 2 decimals, halves away from zero. */
 export const getNumByValueDouble = (value: number | null) => (value == null ? null : Number(value.toFixed(2)));
 
+/** A number as it was meant: a Chinese keyboard may write "１２。5", and others "12,5". The comma of "1,200" stays. */
+export const withPoint = (typed: string) => typed.normalize("NFKC").replace(/。|,(?!\d{3}(?!\d))/g, ".");
+
 /** The whole number in a text, 0 for anything else. */
 export const getIntByValueStr = (text: string | null) => (/^\s*[+-]?\d+\s*$/.test(text ?? "") ? Number(text) : 0);
 

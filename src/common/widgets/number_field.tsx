@@ -1,7 +1,7 @@
 import { defineComponent, nextTick, ref, watch } from "vue";
 import { tellUnlessScanned, undoesScan } from "#/common/hardware_scanner";
 import { refuse } from "#/common/refused_digits";
-import { getDoubleByValueStr, getNoRoundNumByValueDouble } from "#/utils/num_util";
+import { getDoubleByValueStr, getNoRoundNumByValueDouble, withPoint } from "#/utils/num_util";
 import { useFieldId } from "./form_rows";
 import form from "./form_rows.module.css";
 import css from "./number_field.module.css";
@@ -78,11 +78,8 @@ export const NumberField = defineComponent(
       return typed === before.replace(".", "") ? whole : typed;
     };
     const take = (input: string) => {
-      // A Chinese keyboard may write "１２。5", and a pasted amount may be "¥ 12.5".
-      const given = input
-        .normalize("NFKC")
-        .replaceAll("。", ".")
-        .replace(/^[¥\s]+(?=\d)|(\d)\s+$/g, "$1");
+      // A pasted amount may be "¥ 12.5".
+      const given = withPoint(input).replace(/^[¥\s]+(?=\d)|(\d)\s+$/g, "$1");
       const typed = shortened(given) ?? (accepts(given) ? given : null);
       if (typed === null) {
         if (given !== text.value) refuse(given, room());

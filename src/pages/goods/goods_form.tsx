@@ -9,6 +9,7 @@ import { taxRateArray } from "#/resource/array_res";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import type { GoodsFields } from "#/services/goods/goods_manager";
+import { withPoint } from "#/utils/num_util";
 import { openCategories } from "#/widgets/goods/category_manager_page";
 import css from "./goods_form.module.css";
 import { type GoodsFormState, PRICES, type PriceName } from "./goods_form_state";
@@ -20,12 +21,7 @@ type CountName = "expirationDay" | "expirationWarnDay" | "stockWarnLowerLimit" |
 /** The input filter for code fields: digits only. */
 export const digitsOf = (typed: string) => typed.normalize("NFKC").replace(/\D/g, "");
 
-/** A Chinese keyboard may write "１２。5". */
-const priceOf = (typed: string) =>
-  typed
-    .normalize("NFKC")
-    .replaceAll("。", ".")
-    .replace(/[^\d.]/g, "");
+const priceOf = (typed: string) => withPoint(typed).replace(/[^\d.]/g, "");
 
 /** The form of new and of stored goods. The slots take the rows that differ: "barcode", "package" (new) and "status" (stored). */
 export const GoodsForm = defineComponent(

@@ -67,6 +67,8 @@ test.each([5, null])("an order with the discount %s goes back whole", (discountA
 
 test.each([
   ["12。5", "12.5", true],
+  ["12,5", "12.5", true],
+  ["1,200", "1200", false],
   ["20.05", "20.05", true],
   ["20.06", "20.06", false],
   ["-0", "0", true],

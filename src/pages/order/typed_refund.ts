@@ -1,7 +1,7 @@
 import type { OrderDetailResp } from "#/model/retail_order/order_detail_resp";
 import type { RefundDraft } from "#/router/routes/retail_order";
 import { cents } from "#/utils/money";
-import { getDoubleByValueStr, realText } from "#/utils/num_util";
+import { getDoubleByValueStr, realText, withPoint } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
 
 const AMOUNT = /^(\d+(\.\d{0,2})?|\.\d{1,2})$/;
@@ -16,8 +16,7 @@ export class TypedRefund extends Observed {
   }
 
   type(typed: string) {
-    // A Chinese keyboard writes "。" for the point: dropping it would make 125 of 12.5.
-    this.amount = typed.replaceAll("。", ".").replace(/[^\d.]/g, "");
+    this.amount = withPoint(typed).replace(/[^\d.]/g, "");
   }
 
   takeAll() {
