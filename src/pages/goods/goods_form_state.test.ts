@@ -37,6 +37,18 @@ test("a slow answer of the goods library leaves what was typed since the scan", 
   expect(state.fields).toMatchObject({ goodsName: "水", goodsPrice: "1.50" });
 });
 
+test.each([
+  ["the first code", ["69"], "茶"],
+  ["the same code again", ["69", "69"], "茶"],
+  ["a code of other goods", ["69", "70"], "水"],
+])("%s leaves or replaces what was typed before", async (_, codes, goodsName) => {
+  fakeBackend({ "goods/miniInfo": { productName: "水", productPrice: "2.00" } });
+  const state = new GoodsAddState(CHOSEN_STORE);
+  state.fields.goodsName = "茶";
+  for (const code of codes) await state.scanned(code);
+  expect(state.fields).toMatchObject({ goodsName, goodsPrice: "2.00" });
+});
+
 test("after a lost response the new goods are found by their barcode, and their package follows", async () => {
   const backend = fakeBackend({ [SAVE]: NO_ANSWER, [FIND]: ok(WATER), [PACKAGE]: ok() });
   expect(await filledForm().save()).toBe(true);

@@ -141,6 +141,7 @@ export class GoodsAddState extends GoodsFormState {
   private saved: Saved | null = null;
   /** The outcome of saving the package is unknown. */
   private isPackageUnknown = false;
+  private lastScan = "";
   /** The keys under which this form's own saves are remembered. */
   private readonly ownTries = new Set<string>();
 
@@ -149,11 +150,13 @@ export class GoodsAddState extends GoodsFormState {
     return this.saved !== null;
   }
 
-  /** Fills in what the public goods library knows of a code, except where the user has typed something meanwhile. */
+  /** Fills in what the goods library knows of a code. Only another code than the last replaces a name or price typed before it. */
   async scanned(code: string) {
     if (this.isSaved) return toast("请先保存当前商品", { centered: true });
     this.barcode = code;
-    const { goodsName, goodsPrice } = this.fields;
+    const isOther = this.lastScan !== "" && this.lastScan !== code;
+    const { goodsName, goodsPrice } = isOther ? this.fields : blank();
+    this.lastScan = code;
     const { productName, productPrice } = await GoodsManager.queryGoodsMini(code);
     if (this.barcode !== code) return; // another one was scanned meanwhile
     if (productName && this.fields.goodsName === goodsName) this.fields.goodsName = productName;
