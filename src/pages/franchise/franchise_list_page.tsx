@@ -7,7 +7,7 @@ import { Routes } from "#/router/routes";
 import { isHeadOfficeManager, isSalesman } from "#/services/store_scope";
 import { getDateByPastDay, getTodayDate } from "#/utils/date_util";
 import { type Amount, moneyText } from "#/utils/money";
-import type { Head, RecordList } from "#/widgets/record_list/declaration";
+import type { CardHead, RecordList } from "#/widgets/record_list/declaration";
 import { recordList } from "#/widgets/record_list/record_list";
 import { RecordListState } from "#/widgets/record_list/record_list_state";
 import { AS_IT_CAME, channelOf, stateOf } from "./fee_texts";
@@ -21,7 +21,7 @@ const withAmount = (name: string | null, amount: Amount) => (
   </span>
 );
 
-const card = (fee: FranchiseFee): Head => ({
+const card = (fee: FranchiseFee): CardHead => ({
   no: fee.orderNo,
   state: stateOf(fee),
   rows: [

@@ -19,7 +19,7 @@ import type { ReportQuestion } from "#/widgets/report/report_state";
 import { businessIncomeStatistics, getBaseStatistics, getGoodsCategory } from "./presenter/report_presenter";
 import css from "./report.module.css";
 
-const TODAY: Interval = { type: 1 };
+const REAL_TIME: Interval = { type: 1 };
 
 /** A row of a table. Its first `texts` cells may wrap; the others are figures, which shrink to fit. */
 const tableRow = (cells: readonly string[], texts: number, look?: string | false) => (
@@ -68,7 +68,7 @@ const METHODS = [
 
 export const PaymentAnalysisPage = reportPage("PaymentAnalysisPage", {
   title: "付款方式统计",
-  more: () => TODAY,
+  more: () => REAL_TIME,
   filter: (report) => <IntervalFilter report={report} />,
   asks: { statements: getBaseStatistics },
   view: ({ statements }, { question }) =>
@@ -92,7 +92,7 @@ const SUMMARY: Figure<ZqStatistics>[] = [
 
 export const TradeAnalysisPage = reportPage("TradeAnalysisPage", {
   title: "交易汇总",
-  more: () => TODAY,
+  more: () => REAL_TIME,
   filter: (report) => <IntervalFilter report={report} />,
   asks: { statements: getBaseStatistics },
   view: ({ statements }, { question }) => (
@@ -121,7 +121,7 @@ const goodsRow = ({ goodsBarcode, goodsName, salesCnt, salesAmt }: BusinessIncom
 export const GoodsAnalysisPage = reportPage("GoodsAnalysisPage", {
   title: "商品销售",
   // The categories are fetched once, as part of the first query that succeeds in loading them.
-  more: () => ({ ...TODAY, tab: 0, categories: new Loaded(getGoodsCategory) }),
+  more: () => ({ ...REAL_TIME, tab: 0, categories: new Loaded(getGoodsCategory) }),
   filter: (report) => <IntervalFilter report={report} withNewStore={{ tab: 0 }} />,
   body: "list",
   asks: {

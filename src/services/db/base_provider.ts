@@ -7,14 +7,14 @@ type Value = string | number | null;
 export type Row = Record<string, Value>;
 
 /** A failed load of SQLite counts as a failed request: the user is told, and the work rejects with `RequestFailed`. */
-function tellNotLoaded(error: unknown): never {
+function tellNoDatabase(error: unknown): never {
   if (!(error instanceof DatabaseFile.SqliteNotLoaded)) throw error;
   toast("本机设置未能加载，请检查网络后重试");
   throw new RequestFailed(error.message);
 }
 
-export const read = <T>(work: (db: Database) => T) => DatabaseFile.read(work).catch(tellNotLoaded);
-export const write = <T>(work: (db: Database) => T) => DatabaseFile.write(work).catch(tellNotLoaded);
+export const read = <T>(work: (db: Database) => T) => DatabaseFile.read(work).catch(tellNoDatabase);
+export const write = <T>(work: (db: Database) => T) => DatabaseFile.write(work).catch(tellNoDatabase);
 
 /** One table of the local database, created on first use. Call its methods inside `read` or `write`. */
 export class BaseProvider {

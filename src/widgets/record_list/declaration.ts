@@ -26,7 +26,7 @@ export interface RecordState {
 }
 
 /** What the standard card shows of a record. */
-export interface Head {
+export interface CardHead {
   /** The record's number or name. */
   no: string | null;
   state?: RecordState | null;
@@ -90,7 +90,7 @@ interface Common<R, F> {
 }
 
 type Look<R, F> =
-  | { card(record: R, query: ListQuery<F>): Head }
+  | { card(record: R, query: ListQuery<F>): CardHead }
   /** Draws custom content inside the card. The list still handles the tap and the buttons. */
   | { content(record: R, query: ListQuery<F>): VNodeChild }
   /** Draws a fully custom row, which should act through `list.open` and `list.press`. */

@@ -3,12 +3,12 @@ import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import type { Context } from "#/common/widgets/context";
 import { Tag } from "#/common/widgets/tag";
-import type { Head, RecordButton, RecordButtons } from "./declaration";
+import type { CardHead, RecordButton, RecordButtons } from "./declaration";
 import css from "./record_card.module.css";
 
 interface Props {
   /** Without it, the card shows only its default slot. */
-  head?: Head;
+  head?: CardHead;
   buttons?: RecordButtons;
   onPress?: (button: RecordButton) => unknown;
   onClick?: () => unknown;

@@ -209,7 +209,7 @@ export const byNumber = <F>(query: ListQuery<F>, no: string | null): ListQuery<F
   no ? { ...query, text: no } : query;
 
 /**
- * For a button of a list's row: whether the list, asked again, still has the record with the same values in the keys that are `shown`.
+ * For a button of a list's row: whether the list, asked again, still has the record with the same values in the keys that are `compared`.
  * Resolves to null if the list could not be read.
  */
 export const isRowCurrent =
@@ -217,7 +217,7 @@ export const isRowCurrent =
     { load, keyOf }: Pick<RecordList<R, F>, "load" | "keyOf">,
     query: ListQuery<F>,
     record: R,
-    shown: readonly (keyof R & string)[],
+    compared: readonly (keyof R & string)[],
   ) =>
   async () => {
     const key = keyOf?.(record);
@@ -227,7 +227,7 @@ export const isRowCurrent =
       (row) => String(keyOf?.(row)) === String(key),
     );
     if (latest === null) return null;
-    const changes = latest ? changesOf(latest, record, shown) : ["gone"];
+    const changes = latest ? changesOf(latest, record, compared) : ["gone"];
     if (changes.length === 0) return true;
     await tellChanged(changes);
     return false;

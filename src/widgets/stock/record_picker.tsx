@@ -2,7 +2,7 @@ import { shallowRef } from "vue";
 import { Tick } from "#/common/widgets/tick";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { toast } from "#/overlay/toast";
-import type { Head, ListQuery, RecordList } from "#/widgets/record_list/declaration";
+import type { CardHead, ListQuery, RecordList } from "#/widgets/record_list/declaration";
 import { RecordCard } from "#/widgets/record_list/record_card";
 import { recordList } from "#/widgets/record_list/record_list";
 import css from "./stock.module.css";
@@ -10,7 +10,7 @@ import css from "./stock.module.css";
 /** A list in which the user picks one record `R`, which is then loaded in full as `D`. */
 export interface RecordPicker<R, D, F = object>
   extends Pick<RecordList<R, F>, "title" | "filter" | "initial" | "load" | "keyOf"> {
-  card(record: R): Head;
+  card(record: R): CardHead;
   /** The toast shown when 确认 is tapped with nothing selected. */
   unchosen: string;
   /** Loads the chosen document; null after a refusal that has been shown. */
