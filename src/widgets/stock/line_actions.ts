@@ -59,6 +59,17 @@ export async function editLine<L extends object>(counting: Counting<L>, line: L,
   else cart.updateGoods(changed, line);
 }
 
+/** The cart of a stored document with its header: `isUnsaved` also once one of the header's `values` is not what it is now. */
+export function withHead(cart: { isUnsaved: boolean }, values: () => object) {
+  const text = () => Object.values(values()).join();
+  const before = text();
+  return {
+    get isUnsaved() {
+      return cart.isUnsaved || text() !== before;
+    },
+  };
+}
+
 /** Asks before lines are given up that are stored nowhere. */
 export const mayGiveUp = async (
   cart: { isUnsaved: boolean },

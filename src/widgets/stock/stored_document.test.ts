@@ -30,12 +30,17 @@ async function open() {
           (stockInCnt) => new Goods({ goodsBarcode: "a", stockInCnt, stockInPrice: 3, stockInAmount: 5 }),
         ),
       goods: { ...PRICED_COUNTING, cart: formCart, edit: Routes.stockInRecordGoodsEditPage },
+      async change(document) {
+        document.supplier = now.supplier;
+        return true;
+      },
       again: ["再次采购", async () => copied.push(formCart.totalAmount)],
       buttons: () => [SUBMIT, DELETE],
     },
     {},
     true,
   );
+  expect(stored.isUnsaved).toBe(false); // nothing has loaded yet
   await stored.loaded.load();
   return { stored, counts, now, copied };
 }
@@ -56,6 +61,15 @@ test.each([
   counts[0] = 7;
   await stored.reloadUnchanged();
   expect(stored.cart.totalCount).toBe(count);
+});
+
+test("a header that was changed in the form is not given up unasked, and 确认 alone changes nothing", async () => {
+  const { stored, now } = await open();
+  await stored.change(stored.loaded.value!);
+  expect(stored.isUnsaved).toBe(false);
+  now.supplier = "海晟粮油";
+  await stored.change(stored.loaded.value!);
+  expect(stored.isUnsaved).toBe(true);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { GoodsCart } from "#/services/stock/goods_cart";
 import { changeCount } from "#/utils/changes";
 import type { DocumentButton } from "./buttons";
 import { type Content, LatestCheck, linesOf } from "./latest";
+import { withHead } from "./line_actions";
 import type { RecordDetail } from "./record_detail";
 
 /** A stored document as its page shows it, with the user's own changes. */
@@ -12,6 +13,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
   private readonly latest: LatestCheck<D>;
   private readonly openedAt = changeCount();
   private storedLines: readonly L[];
+  private kept: { isUnsaved: boolean };
   private shown!: D;
 
   constructor(
@@ -21,6 +23,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
   ) {
     this.cart = new GoodsCart(detail.goods.cart.rules);
     this.storedLines = this.cart.goodsList;
+    this.kept = this.cart;
     this.loaded = new Loaded(async () => {
       const document = await detail.load(params, changeCount() !== this.openedAt);
       return document && this.take(document);
@@ -37,6 +40,11 @@ export class StoredDocument<P extends object, D extends object, L extends object
   /** Each change of a line replaces the array, and so does the form's 确认, the only way to edit the header. */
   get isEdited() {
     return this.cart.goodsList !== this.storedLines;
+  }
+
+  /** Whether lines or header differ from the stored ones. 确认 alone changes neither. */
+  get isUnsaved() {
+    return this.kept.isUnsaved;
   }
 
   /** For after a lost response: the backend may not have received the user's changes, so they are not loaded over. */
@@ -78,7 +86,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
     formCart.setNewGoodsList(this.cart.goodsList);
     formCart.priceAll();
     // The way back from the form can close this page too, and with it the user's changes.
-    if (!this.cart.isUnsaved) formCart.keep();
+    if (!this.isUnsaved) formCart.keep();
     return this.detail.again?.[1](document);
   }
 
@@ -91,6 +99,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
     this.shown = document;
     this.cart.setNewGoodsList(this.detail.lines(document));
     this.cart.keep();
+    this.kept = withHead(this.cart, () => this.detail.compared(document));
     this.storedLines = this.cart.goodsList;
     this.latest.saw(this.contentOf(document, this.storedLines));
     return document;
