@@ -163,6 +163,8 @@ test("a head office changes a draft on its page and through the form, and submit
   await expect(page.getByPlaceholder("请输入备注（选填）")).toHaveCount(0);
   await tap(page, /^供应商/);
   await tap(page, /^鹭岛酒水商贸有限公司/);
+  await tap(page, "返回");
+  await tap(page, "取消");
   await tap(page, "开始入库");
   await tap(page, /x\d/);
   await top(page).getByLabel("实际入库量").fill("3");
@@ -173,6 +175,24 @@ test("a head office changes a draft on its page and through the form, and submit
   await shows(page, "共 1 种 3.00 件,合计￥37.50");
   await agree(page, "提交");
   await expect(top(page).getByRole("article").filter({ hasText: no })).toContainText(/待入库.*鹭岛酒水.*共37\.5元/);
+});
+
+test("a loss that was turned into a surplus is not given up unasked, nor booked as a loss", async ({ page }) => {
+  await signIn(page, SHOP);
+  await openPage(page, "/stockAdjustRecordListPage");
+  await rows(page).filter({ hasText: "报损" }).getByRole("button", { name: "编辑" }).first().click();
+  await tap(page, "编辑");
+  await tap(page, /^调整类型/);
+  await tap(page, "报溢");
+  await tap(page, "确定");
+  await tap(page, "返回");
+  await tap(page, "取消");
+  await tap(page, "确认");
+  await tap(page, "审核");
+  await expect(toast(page, "单据已修改，请先提交")).toBeVisible();
+  await tap(page, "返回");
+  await tap(page, "退出");
+  await expect(heading(page, "库存调整")).toBeVisible();
 });
 
 test("after a quick swipe, the first tap on 移除 removes the line", async ({ page }) => {

@@ -10,7 +10,7 @@ import type { PurchaseFormParams } from "#/router/routes/purchase";
 import { PurchaseGoodsManager as cart } from "#/services/purchase/purchase_goods_manager";
 import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
-import { mayGiveUp } from "#/widgets/stock/line_actions";
+import { mayGiveUp, withHead } from "#/widgets/stock/line_actions";
 import { PurchaseHeadState } from "./purchase_head_state";
 import { formTitle } from "./purchase_texts";
 
@@ -23,7 +23,8 @@ export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | Purchase
     const { isEdit = false } = params;
     const state = new PurchaseHeadState(params);
     const { head } = state;
-    self.onLeave(async () => (await mayGiveUp(cart)) && self.close(true));
+    const content = isEdit ? withHead(cart, () => [state.deposit]) : cart;
+    self.onLeave(async () => (await mayGiveUp(content)) && self.close(true));
 
     const choose = async (isSupplier: boolean) => {
       const institution = await Application.pushForResult(Routes.selectSupplierPage, state.pickerFor(isSupplier));
@@ -36,7 +37,7 @@ export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | Purchase
     };
 
     return () => (
-      <HeadPage title={formTitle(isEdit)} button="确认" cart={cart} onNext={gotoGoodsSelectPage}>
+      <HeadPage title={formTitle(isEdit)} button="确认" cart={content} onNext={gotoGoodsSelectPage}>
         <LinearGroup>
           {Global.isHeadOffice && (
             <ChoiceRow

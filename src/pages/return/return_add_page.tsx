@@ -10,20 +10,22 @@ import type { ReturnAddParams, ReturnSelectParams } from "#/router/routes/return
 import { returnCart as cart } from "#/services/return/return_cart";
 import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow } from "#/widgets/stock/head_rows";
-import { mayGiveUp } from "#/widgets/stock/line_actions";
+import { mayGiveUp, withHead } from "#/widgets/stock/line_actions";
 import { tieOf } from "./helper/return_helper";
 import { formTitle } from "./return_actions";
 
 /** The header form of a return; its goods follow on the next page. */
 export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ store = null, document }, self) => {
   cart.clear();
-  self.onLeave(async () => (await mayGiveUp(cart)) && self.close());
+  self.onLeave(async () => (await mayGiveUp(content)) && self.close());
   const head = shallowReactive<ReturnSelectParams>({
     store,
     document,
     supplier: document ?? null,
     reason: document?.remark ?? "",
   });
+  const given = () => [head.supplier?.supplierName, head.stockIn?.recordNo, head.reason];
+  const content = document ? withHead(cart, given) : cart;
   const { merchantName } = store ?? loginInfo();
   /** A stored return can be tied only once its supplier has been chosen anew. */
   const offersTie = () => !document || head.supplier !== document;
@@ -50,7 +52,7 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
   };
 
   return () => (
-    <HeadPage title={formTitle(!!document)} button="开始入库" cart={cart} onNext={start}>
+    <HeadPage title={formTitle(!!document)} button="开始入库" cart={content} onNext={start}>
       <LinearGroup>
         {offersTie() && (
           <ChoiceRow

@@ -8,7 +8,7 @@ import { StockInGoodsManager } from "#/services/stockin/stockin_goods_manager";
 import { checkParamsExceptGoods } from "#/services/stockin/stockin_record_presenter";
 import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard, StoreRow } from "#/widgets/stock/head_rows";
-import { mayGiveUp } from "#/widgets/stock/line_actions";
+import { mayGiveUp, withHead } from "#/widgets/stock/line_actions";
 import { formTitle } from "./stockin_actions";
 
 /** The header form of a stock-in document; its goods follow on the next page. */
@@ -19,7 +19,8 @@ export const StockInRecordCreatePage = page<StockInFormParams, true | StockInRec
     const head = StockInGoodsManager.stockInRecord;
     StockInGoodsManager.setStockInRecord(params);
     if (params.isClearGoodsList) StockInGoodsManager.clear();
-    self.onLeave(async () => (await mayGiveUp(StockInGoodsManager)) && self.close(true));
+    const cart = isEdit ? withHead(StockInGoodsManager, () => head) : StockInGoodsManager;
+    self.onLeave(async () => (await mayGiveUp(cart)) && self.close(true));
 
     const chooseSupplier = async () => {
       const supplier = await Application.pushForResult(Routes.supplierSelectedPage);
@@ -34,7 +35,7 @@ export const StockInRecordCreatePage = page<StockInFormParams, true | StockInRec
     };
 
     return () => (
-      <HeadPage title={formTitle(isEdit)} button="开始入库" cart={StockInGoodsManager} onNext={start}>
+      <HeadPage title={formTitle(isEdit)} button="开始入库" cart={cart} onNext={start}>
         <LinearGroup>
           <ChoiceRow label="供应商" value={head.supplierName} placeholder="请选择供应商" onChoose={chooseSupplier} />
           <StoreRow head={head} />
