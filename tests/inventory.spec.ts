@@ -5,6 +5,7 @@ import {
   HEAD_OFFICE,
   heading,
   loseAnswer,
+  loseRequest,
   openPage,
   SHOP,
   scan,
@@ -81,7 +82,11 @@ test("a stock-in, a surplus and a count reach the stock list and the ledger, eac
   await expect(toast(page, "未查到该商品")).toBeVisible();
   await scan(page, CASE_OF_WATER);
   await shows(page, "共 1 种 24 件");
+  await loseRequest(page, "**/getAllPackageByBarcode");
   await scan(page, WATER);
+  await tap(page, "保存草稿");
+  await expect(toast(page, "有扫码未计入")).toBeVisible();
+  await tap(page, "重试");
   await shows(page, "共 1 种 25 件");
   await tap(page, "扫码选择");
   await typeIntoCamera(page, CASE_OF_WATER);

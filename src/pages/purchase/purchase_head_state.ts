@@ -37,7 +37,8 @@ export class PurchaseHeadState extends Observed {
     const [side, former] = isSupplier ? ["配送机构", head.supplierCode] : ["要货机构", head.merchantCode];
     if (former && former !== merchantCode) {
       const question = `更换${side}后，已选商品将被清空`;
-      if (cart.length > 0 && !(await confirm(question, { okButton: "更换", danger: true }))) return;
+      if (cart.length + cart.failedScans.size > 0 && !(await confirm(question, { okButton: "更换", danger: true })))
+        return;
       cart.clear(); // goods that are still being looked up then stay out, too
     }
     this.groupMemberCode = merchantCode ?? "";

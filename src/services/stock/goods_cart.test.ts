@@ -51,6 +51,7 @@ test.each<[string, boolean, (cart: GoodsCart<Goods>) => void]>([
   ["a count", true, (cart) => cart.addOrUpdateGoods(line("a", 5))],
   ["a price", true, (cart) => cart.addOrUpdateGoods(line("a", 1, 2))],
   ["what else is entered", true, (cart) => cart.updateGoods(new Goods({ ...line("a", 1), goodsName: "new" }))],
+  ["nothing, but a scan has failed", true, (cart) => cart.failedScans.set("c", 1)],
   ["a line, by removing it", true, (cart) => cart.deleteGoods(line("a", 0))],
 ])("since the lines were stored, the user has changed %s: unsaved %s", (_, isUnsaved, change) => {
   const cart = new GoodsCart({ ...PRICED_GOODS, order: "touched", entered: ({ goodsName }) => goodsName });

@@ -1,4 +1,4 @@
-import { computed, markRaw, shallowRef, toRaw } from "vue";
+import { computed, markRaw, shallowReactive, shallowRef, toRaw } from "vue";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { writeJson } from "#/utils/json";
 import { cut } from "#/utils/money";
@@ -53,6 +53,8 @@ export class GoodsCart<L extends object> {
   private readonly lines = shallowRef<readonly L[]>([]);
   /** The lines as they are stored on the backend, or can be had from there again. */
   private kept: readonly L[] = [];
+  /** Codes that could not be looked up, with how often each was scanned: these goods are missing from the lines. */
+  readonly failedScans = shallowReactive(new Map<string, number>());
   private readonly byBarcode = computed(() => {
     const lines = new Map<string | null, L>();
     for (const line of this.goodsList)
@@ -73,8 +75,9 @@ export class GoodsCart<L extends object> {
     return this.goodsList.filter((line) => this.isSent(line));
   }
 
-  /** Whether there are lines that would be lost with this cart: new ones, or changes since `keep`. */
+  /** Whether there is something that would be lost with this cart: new lines, changes since `keep`, or failed scans. */
   get isUnsaved() {
+    if (this.failedScans.size > 0) return true;
     const { barcode, amount, entered } = this.rules;
     const textOf = (lines: readonly L[]) =>
       lines
@@ -153,6 +156,7 @@ export class GoodsCart<L extends object> {
   /** Call this when the lines come from the backend, or have been stored there. */
   keep() {
     this.kept = this.goodsList;
+    this.failedScans.clear();
   }
 
   /** Gives up what has been changed since `keep`. */
@@ -183,6 +187,7 @@ export class GoodsCart<L extends object> {
     return () => {
       this.lines.value = goodsList;
       this.kept = kept;
+      this.failedScans.clear(); // those of the documents since
       Object.assign(this.head, head);
     };
   }

@@ -19,13 +19,15 @@ beforeAll(followScanner);
 function show() {
   const cart = new GoodsCart(PRICED_GOODS);
   cart.addOrUpdateGoods(new Goods({ goodsBarcode: "old", stockInCnt: 1 }));
-  const answers: (() => void)[] = [];
+  const answers: ((isRefused: boolean) => void)[] = [];
   const goods = {
     ...PRICED_COUNTING,
     cart,
     browse: vi.fn(),
     scan: (goodsBarcode) =>
-      new Promise((resolve) => answers.push(() => resolve(new Goods({ goodsBarcode, stockInCnt: 24 })))),
+      new Promise((resolve) =>
+        answers.push((isRefused) => resolve(isRefused ? null : new Goods({ goodsBarcode, stockInCnt: 24 }))),
+      ),
   } as Partial<GoodsSource<Goods>> as GoodsSource<Goods>;
   const sent: number[] = [];
   const send = async () => {
@@ -48,8 +50,11 @@ function show() {
     page.close();
   });
   const press = (label: string) =>
-    [...host.querySelectorAll("button")].find((one) => one.textContent === label)?.click();
-  return { cart, page, press, sent, answer: () => answers.shift()!() };
+    [...host.querySelectorAll("button")]
+      .find((one) => (one.getAttribute("aria-label") ?? one.textContent) === label)
+      ?.click();
+  const failed = () => [...host.querySelectorAll("aside p")].map((one) => one.textContent);
+  return { cart, page, press, failed, sent, answer: (isRefused = false) => answers.shift()!(isRefused) };
 }
 const soon = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -77,4 +82,33 @@ test("a save waits for the scans before it", async () => {
   expect(sent).toEqual([]);
   answer();
   await vi.waitFor(() => expect(sent).toEqual([49]));
+});
+
+test("a failed scan stays above the lines, and stops every save, until it has been counted or dismissed", async () => {
+  const { cart, press, failed, sent, answer } = show();
+  const [water, beer] = ["6901234567892", "6907654321098"];
+  const answered = async (...refusals: boolean[]) => {
+    refusals.forEach(answer);
+    await soon();
+  };
+  for (const code of [water, water, water, beer, water]) scan(code);
+  await answered(true, true, true, true, false);
+  expect(failed()).toEqual([`${water} ×3 未计入重试`, `${beer} 未计入重试`]);
+  press("保存");
+  await soon();
+
+  press("重试");
+  press("重试");
+  scan(water);
+  await answered(false, true, true, true);
+  expect([cart.totalCount, ...failed()]).toEqual([49, `${water} ×3 未计入重试`, `${beer} 未计入重试`]);
+  press("重试");
+  await answered(false, false, false);
+  expect([cart.totalCount, ...failed()]).toEqual([121, `${beer} 未计入重试`]);
+  press("保存");
+  await soon();
+  expect(sent).toEqual([]);
+  press("关闭提示");
+  press("保存");
+  await vi.waitFor(() => expect(sent).toEqual([121]));
 });

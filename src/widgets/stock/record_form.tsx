@@ -6,11 +6,13 @@ import { Button } from "#/common/widgets/button";
 import { Card } from "#/common/widgets/card";
 import type { Context } from "#/common/widgets/context";
 import { FloatingBar, type FloatingItem } from "#/common/widgets/floating_bar";
+import { Notice } from "#/common/widgets/notice";
 import { PageFrame } from "#/common/widgets/page_frame";
 import { withMask } from "#/overlay/loading_mask";
 import { toast } from "#/overlay/toast";
 import { usePage } from "#/router/page";
 import { unlessFailed } from "#/services/lost_answer";
+import { pause } from "#/utils/pause";
 import { lookOf } from "./buttons";
 import { CartTotals, GoodsLines } from "./goods_lines";
 import type { Counting, GoodsSource } from "./goods_source";
@@ -52,27 +54,43 @@ export const RecordForm = defineComponent(
     const source = () => ("browse" in props.goods && !props.flow?.frozen ? props.goods : undefined);
     const isReady = () => passes(props.checks?.() ?? []);
     const self = usePage();
-    const add = async (request: Promise<L | null | undefined>) => {
-      const { cart } = props.goods;
+    const { cart } = props.goods;
+    const { failedScans } = cart;
+    const add = async (code: string, request: Promise<L | null | undefined>) => {
       const { document } = cart;
       const goods = await unlessFailed(request);
       // The way back may lead to the header page, where the lines stay. The next document uses the same cart.
       if (!self.isOpen && cart.document !== document) return;
       if (goods) addScanned(props.goods, goods);
       else if (goods === undefined) toast("未查到该商品", { centered: true });
+      else failedScans.set(code, (failedScans.get(code) ?? 0) + 1);
     };
-    useHardwareScanner(self, (code) => {
+    const take = (code: string) => {
       const scan = source()?.scan;
       if (!scan) return refuseScan();
       if (!isReady()) return;
-      const work = add(scan(code)).finally(() => lookUps.delete(work));
+      const work = add(code, scan(code)).finally(() => lookUps.delete(work));
       lookUps.add(work);
-    });
+      return work;
+    };
+    useHardwareScanner(self, take);
+    /** Each scan is looked up by itself: the first of several can stand for more pieces than the next. */
+    const retry = async (code: string, times: number) => {
+      if (!isReady()) return;
+      failedScans.set(code, 0); // those that fail again keep their place
+      await withMask(() => Promise.all(Array.from({ length: times }, () => take(code))));
+      if (failedScans.get(code) === 0) failedScans.delete(code);
+    };
+    /** The next one moves up to where the cross was tapped, and takes no second tap for a moment. */
+    const dismiss = (code: string) => failedScans.delete(code) && pause(700);
     /** What saves or leaves the document waits for the goods that are still being looked up. */
     const afterScans = async (next: () => unknown) => {
-      if (lookUps.size > 0) await withMask(() => Promise.allSettled(lookUps));
+      while (lookUps.size > 0) await withMask(() => Promise.allSettled(lookUps));
       if (self.isOpen) await next();
     };
+    /** Nothing is saved without the goods of a failed scan, unless the user has dismissed it. */
+    const save = (next: () => unknown) =>
+      afterScans(() => passes([failedScans.size > 0 && "列表上方有扫码未计入，请先重试或关闭"]) && next());
 
     const ways = (from: GoodsSource<L>): FloatingItem[] => [
       { label: "选择商品", picture: "ic_green_add", onClick: () => isReady() && afterScans(() => pickGoods(from)) },
@@ -91,7 +109,7 @@ export const RecordForm = defineComponent(
           key={step.label}
           look={lookOf(step, step === next)}
           disabled={!flow.isOpen(step)}
-          onClick={() => afterScans(() => flow.press(step))}
+          onClick={() => save(() => flow.press(step))}
         >
           {step.label}
         </Button>
@@ -102,7 +120,7 @@ export const RecordForm = defineComponent(
         <CartTotals counting={props.goods} where="form" />
         {props.flow && steps(props.flow)}
         {props.onConfirm && (
-          <Button disabled={props.goods.cart.length === 0} onClick={() => afterScans(() => props.onConfirm?.())}>
+          <Button disabled={cart.length === 0} onClick={() => save(() => props.onConfirm?.())}>
             确认
           </Button>
         )}
@@ -115,6 +133,14 @@ export const RecordForm = defineComponent(
           <FloatingBar items={from ? ways(from) : []}>
             <div class={css.form}>
               {slots.default?.()}
+              {[...failedScans].map(([code, times], i) => (
+                <Notice key={i} class={css.failed} tone="danger" onClose={() => dismiss(code)}>
+                  {code} {times > 1 && `×${times} `}未计入
+                  <Button small look="second" onClick={() => retry(code, times)}>
+                    重试
+                  </Button>
+                </Notice>
+              ))}
               {slots.lines?.() ?? (
                 <Card rows title={props.heading}>
                   <GoodsLines
