@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { enter, expect, loseRequest, openPage, SHOP, STORE, signIn, test } from "./journey";
+import { enter, expect, loseRequest, openPage, SHOP, STORE, shows, signIn, tap, test, top } from "./journey";
 
 /** Signs in, with ears on what the app plays and says, and opens the panel beside it with its printer connected. */
 async function open(app: Page, userName: string) {
@@ -71,7 +71,7 @@ test("fifty payments at once are spoken and printed in order, though the printer
   const power = panel.getByLabel("打印机电源");
   await expect(papers).not.toHaveCount(0);
   await power.click();
-  await expect(page.getByText("小票没有打完")).toBeVisible();
+  await expect(page.getByText("小票还没有打印")).toBeVisible();
   await power.click();
   await panel.getByRole("button", { name: "连接到应用" }).click();
   await page.getByRole("button", { name: "我的" }).click();
@@ -96,18 +96,59 @@ test("a new order whose details are lost is fetched later, and a printer without
   await expect(page.getByText("网络连接失败")).toBeVisible();
   await push("零售收款");
   await expect(papers).toHaveCount(1, { timeout: 10_000 });
-  await page.clock.fastForward(15_000);
+  await page.clock.fastForward(10_000);
   await expect(papers).toHaveText([/顾客联/, /商家联/, /收款单据/]);
 
   await push("小票机缺纸或换纸");
   await push("商城外卖单");
-  await expect(page.getByText(/没有打印订单\d+的小票/)).toBeVisible();
+  await expect(page.getByText("小票还没有打印")).toBeVisible();
   await page.getByRole("button", { name: "我的" }).click();
   await page.getByRole("button", { name: "退出账号" }).click();
   await page.getByRole("button", { name: "确定" }).click();
   await push("小票机缺纸或换纸");
   await enter(page, SHOP);
   await expect(papers).toHaveText([/顾客联/, /商家联/, /顾客联/, /商家联/, /收款单据/]);
+  await panel.close();
+});
+
+test("orders that waited too long are named, and so is what waits when the printer is let go; then nothing waits", async ({
+  page,
+}) => {
+  await page.clock.install();
+  const panel = await open(page, SHOP);
+  const push = () => panel.getByRole("button", { name: "商城外卖单" }).click();
+  const power = panel.getByLabel("打印机电源");
+  const waits = page.getByText("小票还没有打印");
+  await openPage(page, "/printerSetting");
+  await tap(page, "+蓝牙打印机");
+  await top(page).getByText("蓝牙名称").click();
+  await shows(page, "前台小票机");
+  await top(page).getByText("前台小票机").click();
+  for (const name of ["确定", "连接"]) await tap(page, name);
+  await shows(page, "已连接");
+
+  await power.click();
+  await push();
+  await expect(waits).toBeVisible();
+  await page.clock.fastForward(3 * 60_000);
+  await page.clock.runFor(15_000);
+  await shows(page, /^以下订单的小票没有打印.*：\d+$/);
+  await tap(page, "知道了");
+  await power.click();
+  await panel.getByRole("button", { name: "连接到应用" }).click();
+
+  await panel.getByRole("button", { name: "小票机缺纸或换纸" }).click();
+  await push();
+  await expect(waits).toBeVisible();
+  await top(page).getByText("已连接").click();
+  await tap(page, "断开");
+  await tap(page, "知道了");
+  await panel.getByRole("button", { name: "小票机缺纸或换纸" }).click();
+  await push();
+  await expect(panel.getByText("没有出纸")).toBeVisible();
+  await page.clock.runFor(5000);
+  await expect(waits).toBeHidden();
+  await expect(panel.getByRole("figure")).toHaveCount(0);
   await panel.close();
 });
 

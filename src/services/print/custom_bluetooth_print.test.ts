@@ -1,8 +1,12 @@
+// @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from "vitest";
 import { endSession } from "#/global";
 import { Printer } from "#/model/device/printer";
 import { toasts } from "#/overlay/toast";
+import { showPage } from "#/router/application";
 import { signInAs } from "#/testing/sign_in";
+import { holding } from "#/utils/guarded";
+import { pause } from "#/utils/pause";
 
 const channel = vi.hoisted(() => ({
   tell: (_: number) => {},
@@ -14,29 +18,35 @@ const channel = vi.hoisted(() => ({
   printReceipt: vi.fn(async (_: { data: object[] }) => {}),
 }));
 vi.mock("#/platform/bluetooth_printer", () => channel);
-const tellUnprinted = vi.hoisted(() => vi.fn());
-vi.mock("./unprinted", () => ({ tellUnprinted }));
+/** The dialogs that were shown: the orders that each names, and its answer. */
+const dialogs = vi.hoisted(() => [] as { named: string; answer: (isNoted?: boolean) => void }[]);
+vi.mock("#/common/widgets/comm_dialog", () => ({
+  showAgreeDialog: ({ content }: { content: string }) =>
+    new Promise((answer) => dialogs.push({ named: /：(.*)$/.exec(content)![1]!, answer })),
+}));
 
 const { CustomBluetoothPrint, PrintFactory } = await import("./custom_bluetooth_print");
 const printer = new Printer({ printerSn: "A", printerName: "A", printerStatus: 1 });
-const print = (name: string) =>
-  PrintFactory.printReceipt(name, () => ({ config: {}, data: [name] as unknown as object[] }));
+const print = (name: string, paper: unknown = {}) =>
+  PrintFactory.printReceipt(name, paper, () => ({ config: {}, data: [name] as unknown as object[] }));
 
+vi.useFakeTimers();
 CustomBluetoothPrint.init();
 beforeEach(() => {
-  vi.useFakeTimers();
+  signInAs({ retail: { merchantCode: "another" } });
   signInAs();
   channel.tell(0);
+  dialogs.length = 0;
   vi.clearAllMocks();
   channel.printReceipt.mockReset().mockResolvedValue();
 });
 
-test("a till that has had no printer since its start keeps no tickets", async () => {
+test("a till that has had no printer keeps no tickets", () => {
   expect(PrintFactory.isInUse()).toBe(false);
-  expect(await print("early")).toBe(false);
+  print("early");
+  expect(toasts.current?.text).toBe("蓝牙打印机没有连接");
   channel.tell(1);
-  channel.tell(0);
-  expect(PrintFactory.isInUse()).toBe(true);
+  expect(channel.printReceipt).not.toHaveBeenCalled();
 });
 
 test("a printer has seven seconds to answer, and each attempt ends once", async () => {
@@ -71,77 +81,158 @@ test("a printer is let go when it says so, and not twice", async () => {
   expect(await CustomBluetoothPrint.disconnect()).toEqual({ ok: false, text: "蓝牙打印机已经断开" });
 });
 
-/** All that the printer was given. */
-const printed = () => channel.printReceipt.mock.calls.flatMap(([{ data }]) => data);
-const off = new Error("switched off");
+/** All that the printer was given since the last look. */
+const given = () => channel.printReceipt.mock.calls.splice(0).flatMap(([{ data }]) => data);
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
+const lacksPaper = () => channel.printReceipt.mockRejectedValue(new Error("no paper"));
+const named = () => dialogs.map(({ named }) => named);
 
-test("a printer that goes off gets its tickets when it is back, in order, those of its absence too", async () => {
+test("a printer that goes off gets its tickets at once when it is back, in order, those of its absence too", async () => {
   channel.tell(1);
-  channel.printReceipt.mockResolvedValueOnce().mockRejectedValueOnce(off);
-  const results = Promise.all(["whole", "torn", "waiting"].map(print));
-  await vi.advanceTimersByTimeAsync(500);
+  channel.printReceipt.mockResolvedValueOnce().mockReturnValueOnce(new Promise(() => {}));
+  for (const name of ["whole", "torn", "waiting"]) print(name);
+  await seconds(0.5);
   channel.tell(0);
-  await vi.advanceTimersByTimeAsync(2000);
-  expect(toasts.current?.text).toContain("重新连接打印机后补打");
-  void print("missed");
-  expect(printed()).toEqual(["whole", "torn"]);
+  await seconds(60);
+  print("missed");
+  expect(toasts.current?.text).toBe("小票还没有打印，请检查打印机");
+  expect(given()).toEqual(["whole", "torn"]);
   channel.tell(1);
-  expect(await results).toEqual([true, true, true]);
-  await vi.waitFor(() => expect(printed()).toEqual(["whole", "torn", "torn", "waiting", "missed"]));
+  await seconds(0);
+  expect(given()).toEqual(["torn", "waiting", "missed"]);
+  await seconds(600);
+  expect(given()).toEqual([]);
+  expect(named()).toEqual([]);
 });
 
-test("a printer without paper is asked ever more rarely, and prints all in order once it has some", async () => {
+test("a printer without paper prints each paper once, in order, within five seconds of having some", async () => {
   channel.tell(1);
-  channel.printReceipt.mockRejectedValue(new Error("no paper"));
-  const results = Promise.all(["A", "B"].map(print));
-  await vi.advanceTimersByTimeAsync(2000);
-  expect(toasts.current?.text).toContain("没有打印订单A的小票");
-  await vi.advanceTimersByTimeAsync(60 * 60 * 1000);
-  expect(channel.printReceipt.mock.calls.length).toBeLessThan(130);
-  expect(tellUnprinted).not.toHaveBeenCalled();
-  channel.printReceipt.mockReset().mockResolvedValue();
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(await results).toEqual([true, true]);
-  expect(printed()).toEqual(["A", "B"]);
+  lacksPaper();
+  for (const name of ["A1", "A2", "B1", "A1", "A2", "B1"]) print(name, name);
+  await seconds(120);
+  expect(given().length).toBeGreaterThan(60);
+  channel.printReceipt.mockResolvedValue();
+  await seconds(5);
+  expect(given()).toEqual(["A1", "A2", "B1"]);
+  for (const name of ["A1", "A1"]) print(name, name); // a printer that works makes two on request
+  await seconds(0);
+  expect(given()).toEqual(["A1", "A1"]);
 });
 
-test("a ticket that alone is refused is given up and named, as is one that has waited for hours", async () => {
+test("a ticket that the printer refuses by itself holds up no other, and is named alone", async () => {
   channel.tell(1);
   channel.printReceipt.mockImplementation(async ({ data }) => {
     if (String(data) === "bad") throw new Error("bad line");
   });
-  const results = Promise.all(["bad", "bad", "good", "better"].map(print));
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(await results).toEqual([false, false, true, true]);
-  expect(tellUnprinted.mock.calls).toEqual([["bad", "bad"]]);
-
-  channel.tell(0);
-  const old = print("old");
-  await vi.advanceTimersByTimeAsync(3 * 60 * 60 * 1000);
-  const recent = print("recent");
-  await vi.advanceTimersByTimeAsync(2 * 60 * 60 * 1000);
-  channel.tell(1);
-  expect([await old, await recent]).toEqual([false, true]);
-  expect(tellUnprinted).toHaveBeenLastCalledWith("old");
+  for (const name of ["bad", "good", "better"]) print(name);
+  await seconds(0);
+  expect(given().filter((name) => String(name) !== "bad")).toEqual(["good", "better"]);
+  await seconds(185);
+  expect(named()).toEqual(["bad"]);
+  dialogs[0]!.answer(true);
 });
 
-test("a failure that is told only after the printer is back, or never, costs no ticket", async () => {
+test("after three minutes all that wait are named and dropped; a dialog that closes unseen comes again", async () => {
   channel.tell(1);
-  let fail = (_: Error) => {};
-  channel.printReceipt.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
-  const late = print("late");
+  channel.tell(0);
+  print("A");
+  await seconds(100);
+  print("B");
+  await seconds(75);
+  expect(named()).toEqual([]);
+  await seconds(10);
+  expect(named()).toEqual(["A、B"]);
+  dialogs[0]!.answer();
+  await seconds(5);
+  expect(named()).toEqual(["A、B", "A、B"]);
+  print("C"); // while the dialog stands open
+  dialogs[1]!.answer(true);
+  channel.tell(1);
+  await seconds(0);
+  expect(given()).toEqual(["C"]);
+});
+
+test("a printer that has died without a word has its tickets named, and one that never answers is believed", async () => {
+  channel.tell(1);
+  print("fine");
+  await seconds(0);
+  channel.printReceipt.mockReturnValue(new Promise(() => {}));
+  for (const name of ["A", "B"]) print(name);
+  await seconds(190);
+  expect(named()).toEqual(["A、B"]);
+  dialogs[0]!.answer(true);
+  expect(given()).toEqual(["fine", "A"]);
   channel.tell(0);
   channel.tell(1);
-  fail(off);
-  expect(await late).toBe(true);
-  channel.printReceipt.mockReturnValueOnce(new Promise(() => {}));
-  const silent = print("silent");
-  await vi.advanceTimersByTimeAsync(500);
-  channel.tell(0);
-  await vi.advanceTimersByTimeAsync(7000);
+  for (const name of ["C", "D"]) print(name);
+  await seconds(15);
+  channel.printReceipt.mockResolvedValue();
+  await seconds(200);
+  expect(given()).toEqual(["C", "D"]);
+  expect(dialogs).toHaveLength(1);
+});
+
+test("不再提醒 names what has come meanwhile, and then nothing waits until the printer prints again", async () => {
   channel.tell(1);
-  expect(await silent).toBe(true);
-  expect(printed()).toEqual(["late", "late", "silent", "silent"]);
+  lacksPaper();
+  print("A");
+  await seconds(185);
+  print("B");
+  dialogs[0]!.answer(false);
+  await seconds(0);
+  expect(named()).toEqual(["A", "B"]);
+  dialogs[1]!.answer(true);
+  await seconds(1);
+  given();
+  print("C");
+  await seconds(600);
+  expect(given()).toEqual(["C"]); // there might have been paper
+  expect(dialogs).toHaveLength(2);
+  channel.printReceipt.mockResolvedValue();
+  print("D");
+  await seconds(0);
+  lacksPaper();
+  print("E");
+  await seconds(185);
+  expect(named()).toEqual(["A", "B", "E"]);
+  dialogs[2]!.answer(true);
+});
+
+test("what waits when the user does without the printer is named at once, and after it nothing waits", async () => {
+  channel.tell(1);
+  lacksPaper();
+  print("A");
+  await seconds(1);
+  channel.tell(0);
+  CustomBluetoothPrint.tickets.stop();
+  await seconds(0);
+  expect(named()).toEqual(["A"]);
+  dialogs[0]!.answer(true);
+  await seconds(0);
+  expect(PrintFactory.isInUse()).toBe(false);
+});
+
+test("nobody is told in the midst of a payment or an order, but a page that an action has opened is no action", async () => {
+  channel.tell(1);
+  channel.tell(0);
+  const page = showPage({});
+  const payment = holding(() => pause(200_000));
+  for (const name of ["A", "B"]) print(name, name);
+  await seconds(198);
+  expect(dialogs).toEqual([]);
+  print("B", "B"); // the cashier asks for it anew
+  channel.tell(1);
+  await seconds(3);
+  await payment;
+  dispatchEvent(new Event("pointerdown"));
+  await seconds(9);
+  expect(dialogs).toEqual([]);
+  void holding(() => showPage({}).result); // such as the order of a table
+  await seconds(11);
+  expect(given()).toEqual(["B"]);
+  expect(named()).toEqual(["A"]);
+  dialogs[0]!.answer(true);
+  page.close();
 });
 
 test("tickets wait for the next cashier, and never print for another merchant", async () => {
@@ -150,18 +241,18 @@ test("tickets wait for the next cashier, and never print for another merchant", 
     ["S2", []],
   ] as const) {
     signInAs();
+    channel.tell(1);
     channel.tell(0);
-    channel.printReceipt.mockClear();
-    const waiting = print("waiting");
+    print("waiting");
     endSession();
     channel.tell(1);
-    await vi.advanceTimersByTimeAsync(1000);
-    expect(printed()).toEqual([]);
+    await seconds(1);
+    expect(given()).toEqual([]);
     signInAs({ retail: { merchantCode } });
-    expect(await waiting).toBe(prints.length > 0);
+    await seconds(1);
     signInAs();
-    await vi.advanceTimersByTimeAsync(1000);
-    expect(printed()).toEqual(prints);
+    await seconds(600);
+    expect(given()).toEqual(prints);
   }
-  expect(tellUnprinted).not.toHaveBeenCalled();
+  expect(dialogs).toEqual([]);
 });

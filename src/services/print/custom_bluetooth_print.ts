@@ -1,11 +1,9 @@
-import { watch } from "vue";
-import { Global } from "#/global";
 import type { Printer } from "#/model/device/printer";
 import { toast } from "#/overlay/toast";
 import * as controller from "#/platform/bluetooth_controller";
 import * as bluetooth from "#/platform/bluetooth_printer";
 import { isIOS } from "#/platform/device";
-import { type Link, TicketQueue } from "./ticket_queue";
+import { TicketQueue } from "./ticket_queue";
 
 const LIMIT = 7000;
 /** The states that the printer reports; any other is a fault. */
@@ -23,8 +21,8 @@ const FAULT = { ok: false, text: "蓝牙打印机连接出现问题，请重新�
 class CustomBluetoothPrint {
   /** The printer that is connected, or being connected. */
   device: bluetooth.BluetoothDevice | null = null;
-  private readonly link: Link = { isOpen: false, count: 0 };
-  private readonly tickets = new TicketQueue(this.link);
+  readonly tickets = new TicketQueue(() => this.connected);
+  private connected = false;
   private pending: ((outcome: Outcome) => void) | null = null;
   private timeoutTimer: ReturnType<typeof setTimeout> | undefined;
   private watching = false;
@@ -34,25 +32,17 @@ class CustomBluetoothPrint {
     if (this.watching) return;
     this.watching = true;
     void bluetooth.watch((state) => this.follow(state));
-    watch(
-      () => Global.loginResp,
-      (login) => {
-        if (!login) return;
-        this.tickets.keepOnly(login.merchantCode);
-        void this.tickets.printOn();
-      },
-      { flush: "sync" }, // nothing of another merchant's may be printed first
-    );
+    this.tickets.init();
   }
 
   isConnected() {
     if (isIOS) void this.isConnect();
-    return this.link.isOpen;
+    return this.connected;
   }
 
-  /** Whether tickets are printed here: a printer is connected, or has been since the app started, and they wait for its return. */
+  /** Whether tickets are printed here: a printer is connected, or they wait for its return. */
   isInUse() {
-    return this.isConnected() || (this.link.count > 0 && !isIOS);
+    return this.isConnected() || (this.tickets.waits && !isIOS);
   }
 
   /** iOS manages the connection natively. Its reply is asynchronous, so it is cached for the next `isConnected` call. */
@@ -61,14 +51,14 @@ class CustomBluetoothPrint {
     if (reply === null) return;
     const { isConnect, name, adress } = JSON.parse(reply);
     this.follow(isConnect === "1" ? CONNECTED : DISCONNECTED);
-    if (this.link.isOpen) this.device = { name, address: adress, type: 0, connected: false };
+    if (this.connected) this.device = { name, address: adress, type: 0, connected: false };
   }
 
   /** Connects to the printer; `delay` leaves it time to wake up, and counts towards the timeout of seven seconds. */
   connect(printer: Printer, { delay = 0 } = {}): Promise<Outcome> {
     if (printer.printerStatus === 0) this.forget(); // switching printers always needs a new connection
     if (!printer.printerSn) return Promise.resolve({ ok: false, text: "请先选择蓝牙打印机" });
-    if (this.link.isOpen) return Promise.resolve({ ok: false, text: "蓝牙打印机已经连接" });
+    if (this.connected) return Promise.resolve({ ok: false, text: "蓝牙打印机已经连接" });
     const outcome = this.wait("蓝牙连接超时");
     const device = printer.device;
     this.device = device;
@@ -79,22 +69,16 @@ class CustomBluetoothPrint {
   }
 
   disconnect(): Promise<Outcome> {
-    if (!this.link.isOpen) return Promise.resolve({ ok: false, text: "蓝牙打印机已经断开" });
+    if (!this.connected) return Promise.resolve({ ok: false, text: "蓝牙打印机已经断开" });
     const outcome = this.wait("蓝牙断开超时");
     this.ask(bluetooth.disconnect());
     return outcome;
   }
 
-  /**
-   * Prints an order's ticket after those before it. They wait while the printer is away or refuses them. Resolves to whether it was
-   * printed in the end.
-   */
-  printReceipt(orderNo: string, layOut: () => bluetooth.PrintJob): Promise<boolean> {
-    if (!this.isInUse()) {
-      toast("蓝牙打印机没有连接");
-      return Promise.resolve(false);
-    }
-    return this.tickets.add(orderNo, layOut);
+  /** Prints a ticket after those before it. They wait while the printer is away or refuses them, though not for long. */
+  printReceipt(...ticket: Parameters<TicketQueue["add"]>) {
+    if (this.isInUse()) this.tickets.add(...ticket);
+    else toast("蓝牙打印机没有连接");
   }
 
   private wait(onTimeout: string): Promise<Outcome> {
@@ -118,21 +102,21 @@ class CustomBluetoothPrint {
 
   private follow(state: number) {
     if (state === CONNECTED) {
-      if (!this.link.isOpen) this.link.count++;
-      this.link.isOpen = true;
+      this.connected = true;
       this.settle({ ok: true, text: "连接成功" });
-      void this.tickets.printOn();
+      this.tickets.start();
     } else if (state !== DISCONNECTED) {
       this.settle(FAULT);
-    } else if (this.link.isOpen) {
+    } else if (this.connected) {
       this.forget();
       this.settle({ ok: true, text: "已断开连接" });
     }
   }
 
   private forget() {
-    this.link.isOpen = false;
+    this.connected = false;
     this.device = null;
+    this.tickets.interrupt();
   }
 }
 

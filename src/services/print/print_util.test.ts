@@ -15,13 +15,10 @@ vi.mock("#/platform/bluetooth_printer", () => ({
   printReceipt: async (job: { data: object[] }) => void printer.jobs.push(job),
 }));
 
-const tellUnprinted = vi.hoisted(() => vi.fn());
-vi.mock("./unprinted", () => ({ tellUnprinted }));
-
 const { CustomBluetoothPrint } = await import("./custom_bluetooth_print");
 const { printReceipt, printRefundReceipt } = await import("./print_util");
 const ShopOrderPrintHelper = await import("./shop_order_print_helper");
-const { fetchOrder } = await import("#/services/push/pushed_papers");
+const { printOrder } = await import("#/services/push/pushed_papers");
 const SharedPreHelper = await import("#/services/sharedpre_helper");
 
 CustomBluetoothPrint.init();
@@ -258,9 +255,8 @@ test.each(["goodsList", "orderMallGoodsList"])(
   "a pushed mall order prints what was ordered, which comes as %s",
   async (key) => {
     backend.replies["api/order/details"] = { code: "SUCCESS", result: { [key]: [{ goodsName: "可乐" }] } };
-    const print = await fetchOrder("M1", false);
-    await print();
-    expect((await papers())[0]).toContain("可乐");
+    printOrder("M1");
+    await vi.waitFor(async () => expect((await papers())[0]).toContain("可乐"));
   },
 );
 
@@ -297,15 +293,20 @@ test("the print settings choose the copies; with none of them nothing is printed
   expect(backend.sent(CLOUD_TICKET)).toHaveLength(1);
 });
 
-test("a refused new order is named where it would be printed, and only there is one asked for again", async () => {
-  const details = "api/order/details";
-  backend.replies[details] = { code: "FAILED" };
+test("while the printer is away, the same paper waits once; equal copies and two refunds of one order all do", async () => {
   const settings = await SharedPreHelper.getInstance();
-  for (const isPrinted of [false, true]) {
-    await settings.putBool("enable_takeout_print_business", isPrinted);
-    await fetchOrder("M1", false);
-    expect(tellUnprinted).toHaveBeenCalledTimes(isPrinted ? 1 : 0);
-    await fetchOrder("M1", true);
-    expect(backend.sent(details)).toHaveLength(isPrinted ? 3 : 1);
+  await settings.putBool("enable_takeout_print_business", true);
+  await settings.putBool("enable_takeout_print_customer", false);
+  await settings.putInt("enable_takeout_print_count", 2);
+  printer.tell(0);
+  for (let press = 0; press < 3; press++) {
+    await ShopOrderPrintHelper.orderPrint(order());
+    printReceipt(12, "ALIPAY", "A1", { reprint: true });
+    printRefundReceipt(-8, "WXPAY", "R1", "A1");
   }
+  for (let refund = 0; refund < 2; refund++) await ShopOrderPrintHelper.orderPrint(order(), { printType: 2 });
+  printer.tell(1);
+  const titles = (await papers()).map((lines) => lines.slice(0, 2).join());
+  const [ticket, voucher] = ["# (商家联),# 外卖自提单", "# (商家联),# 外卖退单凭证"];
+  expect(titles).toEqual([ticket, ticket, "# 收款单据补打,| ", "# 退款单据补打,| ", ...Array(4).fill(voucher)]);
 });

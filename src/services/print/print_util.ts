@@ -26,9 +26,13 @@ const rule = () => centred("-".repeat(31));
 /** A line, or an empty value that is skipped. */
 type Line = LineText | false | 0 | null | undefined;
 
-/** Prints an order's ticket. It is laid out when its turn has come, with the time of that moment. */
-const print = (orderNo: string, lines: () => Line[]) =>
-  PrintFactory.printReceipt(orderNo, () => ({
+/**
+ * Prints a ticket on the Bluetooth printer, if one is in use. It is laid out when its turn has come, with the time of that moment. The
+ * same `paper` of an order waits for the printer only once.
+ */
+const print = (orderNo: string, paper: unknown, lines: () => Line[]) =>
+  PrintFactory.isInUse() &&
+  PrintFactory.printReceipt(orderNo, paper, () => ({
     config: {},
     data: lines()
       .filter((line): line is LineText => line instanceof LineText)
@@ -89,9 +93,8 @@ export function printReceipt(
     if (json) void controller.invoke("againPrintNomarlOrder", { ...json, merchantName });
     return;
   }
-  if (!PrintFactory.isInUse()) return;
   const now = getNowDateStr();
-  void print(orderNo, () => [
+  print(orderNo, `${orderNo} ${amount}`, () => [
     title(reprint ? "收款单据补打" : "收款单据"),
     spacer(),
     title(merchantName ?? ""),
@@ -125,9 +128,8 @@ export function printRefundReceipt(
   void printCloudTicket({ refundNo, orderNo, refundAmount });
   const { merchantName, operatorName } = loginInfo();
   if (isIOS) void controller.invoke("againPrintRefundOrder", { ...json, merchantName, payType });
-  if (!PrintFactory.isInUse()) return;
   const now = getNowDateStr();
-  void print(refundNo, () => [
+  print(refundNo, refundNo, () => [
     title("退款单据补打"),
     spacer(),
     title(merchantName ?? ""),
@@ -183,15 +185,16 @@ const goodsBlock = (heading: string, goods: ShopOrderGoods[], noteOf: (goods: Sh
       ]
     : [];
 
-/** One copy of a mall order's ticket, or of its refund voucher. */
-export function printTakeoutReceive(order: ShopOrderPrintBean) {
-  if (!PrintFactory.isInUse()) return;
+/** One copy of a mall order's ticket, or of its refund voucher. `copy` counts those with the same label. */
+export function printTakeoutReceive(order: ShopOrderPrintBean, copy = 0) {
   const { copyLabel, reprintLabel, deliveryType, deliveryFeeAmount, receiptAmount } = order;
   const { merchantName } = loginInfo();
   const isVoucher = order.printType === REFUND_VOUCHER;
   const amount = (name: string, value: number | null) =>
     value !== null && value > 0 && label(`${name}:${price(value)}`);
-  void print(order.orderNo, () => [
+  // Two refunds of one order can be alike.
+  const paper = isVoucher ? order : `${order.orderNo} ${copyLabel} ${copy}`;
+  print(order.orderNo, paper, () => [
     (copyLabel || reprintLabel) !== "" && title(`${reprintLabel}(${copyLabel})`),
     title(order.title),
     title(merchantName ?? ""),

@@ -74,7 +74,7 @@ export async function orderPrint(order: ShopOrderTakeout, { isNetWorkPrint = tru
   const count = Math.min(settings.getInt("enable_takeout_print_count") ?? 1, MOST_COPIES);
   const ticket = obtainPrinterBean(order, printType);
   for (const copyLabel of copies) {
-    for (let i = 0; i < count; i++) printTakeoutReceive({ ...ticket, copyLabel });
+    for (let i = 0; i < count; i++) printTakeoutReceive({ ...ticket, copyLabel }, i);
   }
   if (isNetWorkPrint) void Requests.networkPrint(createOwnRequest({ orderNo: order.orderNo }));
 }

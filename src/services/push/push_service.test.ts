@@ -26,18 +26,23 @@ vi.mock("#/platform/notifications", () => ({
     void device.did.push(`${id} ${title}${payload ? ` ${payload}` : ""}`),
 }));
 vi.mock("#/platform/speech", () => ({ speak: async (text: string) => void device.did.push(`say ${text}`) }));
-vi.mock("./pushed_papers", () => ({
-  fetchOrder: async (orderNo: string) => {
-    if (orderNo === "slow") await new Promise<void>((resolve) => (answerSlow = resolve));
-    if (lost.has(orderNo)) throw new RequestFailed();
-    return () => device.did.push(`order ${orderNo}`);
-  },
+vi.mock("#/services/print/print_util", () => ({
   printReceipt: (...receipt: unknown[]) => device.did.push(`receipt ${JSON.stringify(receipt)}`),
 }));
-const printer = vi.hoisted(() => ({ isInUse: vi.fn(() => true) }));
-vi.mock("#/services/print/custom_bluetooth_print", () => ({ PrintFactory: printer }));
-vi.mock("#/services/print/unprinted", () => ({
-  tellUnprinted: (orderNo: string) => device.did.push(`unprinted ${orderNo}`),
+vi.mock("#/api/network/requests/print", () => ({
+  getTakeoutOrderDetails: async ({ orderNo }: { orderNo: string }) => {
+    if (orderNo === "slow") await new Promise<void>((resolve) => (answerSlow = resolve));
+    if (lost.has(orderNo)) throw new RequestFailed();
+    return orderNo === "refused" ? { code: "FAILED", msg: "" } : { code: "SUCCESS", result: { orderNo } };
+  },
+}));
+const printer = vi.hoisted(() => ({ isInUse: vi.fn(() => true), copies: ["商家联"] }));
+vi.mock("#/services/print/shop_order_print_helper", () => ({
+  chosenCopies: async () => printer.copies,
+  orderPrint: async ({ orderNo }: { orderNo: string }) => void device.did.push(`order ${orderNo}`),
+}));
+vi.mock("#/services/print/custom_bluetooth_print", () => ({
+  PrintFactory: { ...printer, tickets: { lose: (orderNo: string) => device.did.push(`lost ${orderNo}`) } },
 }));
 const open = vi.hoisted(() => vi.fn());
 vi.mock("#/router/application", () => ({ push: open }));
@@ -123,58 +128,54 @@ test("iOS prints nothing for a payment", async () => {
   expect(device.did).toEqual([`${SILENT} 微信收款0.0元`, "say 微信收款0.0元"]);
 });
 
-const papers = () =>
-  device.did.filter((what) => /^(order|receipt|unprinted)/.test(what)).map((what) => what.slice(0, 12));
-const send = async (orderNo: string, more: object = {}) => {
-  device.receive({ kind: "message", payload: JSON.stringify({ orderNo, ...more }) });
-  await vi.dynamicImportSettled(); // two imports at once would miss the mock
-};
+const papers = () => device.did.filter((what) => /^(order|lost)/.test(what));
+const send = (orderNo: string) => device.receive({ kind: "message", payload: JSON.stringify({ orderNo, ...mall }) });
 
-test("papers come in the order of their messages, and once if a message comes again before", async () => {
+test("orders are printed in the order of their messages, and once if a message comes again before", async () => {
   signIn("1");
-  await send("slow", mall);
-  await send("P3");
-  await send("A3", mall);
-  await send("P3");
-  await send("A3", mall);
-  await send("P3", { totalAmount: 5 });
+  for (const orderNo of ["slow", "A3", "A3", "A4"]) send(orderNo);
+  await new Promise((resolve) => setTimeout(resolve));
   answerSlow();
-  const all = ["order slow", 'receipt [0,"', "order A3", 'receipt [5,"'];
-  await vi.waitFor(() => expect(papers()).toEqual(all));
+  await vi.waitFor(() => expect(papers()).toEqual(["order slow", "order A3", "order A4"]));
 });
 
-test("an order that does not come is asked for again, also for the next cashier, while others print; in the end it is named if there is a printer", async () => {
+test("an order that does not come is asked for again for three minutes, also for the next cashier, and named if it would be printed", async () => {
   vi.useFakeTimers();
-  const MINUTE = 60_000;
+  const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
   signIn("1");
   for (const orderNo of ["L1", "L2", "L3"]) {
     lost.add(orderNo);
-    await send(orderNo, mall);
+    send(orderNo);
   }
-  await send("P4");
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(papers()).toEqual(['receipt [0,"']);
+  send("A5");
+  await seconds(5);
+  expect(papers()).toEqual(["order A5"]);
   endSession();
   lost.delete("L1");
-  await vi.advanceTimersByTimeAsync(MINUTE);
+  await seconds(60);
   expect(papers()).toHaveLength(1);
   signIn("1");
-  await vi.advanceTimersByTimeAsync(0);
+  await seconds(10);
   expect(papers().slice(1)).toEqual(["order L1"]);
   lost.delete("L2");
-  await vi.advanceTimersByTimeAsync(5 * MINUTE);
-  expect(papers().slice(2)).toEqual(["order L2", "unprinted L3"]);
+  await seconds(110);
+  expect(papers().slice(2)).toEqual(["order L2", "lost L3"]);
 
-  lost.add("L4").add("L5");
+  send("refused");
+  await seconds(0);
+  expect(papers().slice(4)).toEqual(["lost refused"]);
+  printer.copies.length = 0;
+  send("refused");
   printer.isInUse.mockReturnValue(false);
-  await send("L4", mall);
-  await vi.advanceTimersByTimeAsync(5 * MINUTE);
+  send("L3");
+  await seconds(200);
   printer.isInUse.mockReturnValue(true);
-  await send("L5", mall);
+  printer.copies.push("商家联");
+  send("L3");
   signInAs({ retail: { merchantCode: "S2" } });
   lost.clear();
-  await vi.advanceTimersByTimeAsync(5 * MINUTE);
-  expect(papers()).toHaveLength(4);
+  await seconds(200);
+  expect(papers()).toHaveLength(5);
   vi.useRealTimers();
 });
 

@@ -1,4 +1,3 @@
-import { watch } from "vue";
 import { cateringInfo, Global, loginInfo } from "#/global";
 import { CYPushResp, PushResp } from "#/model/push/push_resp";
 import { isIOS } from "#/platform/device";
@@ -8,13 +7,11 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { getPushPlayVoice } from "#/services/common_util";
 import { isFirstTime } from "#/services/payment/own_payments";
-import { PrintFactory } from "#/services/print/custom_bluetooth_print";
-import { tellUnprinted } from "#/services/print/unprinted";
+import { printReceipt } from "#/services/print/print_util";
 import * as TtsManager from "#/services/tts/tts_manager";
-import { readJson, writeJson } from "#/utils/json";
+import { readJson } from "#/utils/json";
 import { realText } from "#/utils/num_util";
-import { pause } from "#/utils/pause";
-import { RequestFailed } from "#/utils/request_failed";
+import { printOrder } from "./pushed_papers";
 
 /** Starts the push service. Called once, at start-up. */
 export function initPush() {
@@ -81,16 +78,16 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
     }
     if (Global.enableTakeoutVoicePlay) showNotificationCustomSound(NEW_TAKEAWAY);
     else showNotificationWithNoSound(NEW_TAKEAWAY);
-    printInTurn(orderNo!, orderNo!, (papers, isRepeated) => papers.fetchOrder(orderNo!, isRepeated));
+    printOrder(orderNo!);
     return;
   }
   const text = getPushPlayVoice(String(payType), realText(totalAmount));
   showNotificationWithNoSound(text);
   if (Global.enableReceiptSpeak && isFirstTime(orderNo, "spoken")) TtsManager.speak(text);
   if (isIOS) return; // iOS can print only from a full order record
-  if (!isFirstTime(orderNo, "printed")) return;
-  const payment = [totalAmount, PAY_TYPES[payType] ?? "", orderNo!, { payTime: tradeTime }] as const;
-  printInTurn(orderNo!, writeJson(payment), async (papers) => () => papers.printReceipt(...payment));
+  if (isFirstTime(orderNo, "printed")) {
+    printReceipt(totalAmount, PAY_TYPES[payType] ?? "", orderNo!, { payTime: tradeTime });
+  }
 }
 
 /** A message of the catering backend: an order, its refund, or a payment. */
@@ -109,59 +106,6 @@ export function handleCateringPushInfo({ orderNo, orderType, payType, orderAmt }
   } else if (Global.enableTakeoutVoicePlay) {
     TtsManager.speak(REFUND);
   }
-}
-
-type Papers = typeof import("./pushed_papers");
-let lastPaper: Promise<unknown> = Promise.resolve();
-/** What is on its way, since a push can come again before it is printed. */
-const awaited = new Set<string>();
-
-/** How long a ticket whose order is slow to come holds up those after it, in ms. */
-const TURN = 5000;
-/** An order that does not come is asked for again this often, after this many ms: for about four minutes. */
-const REPEATS = 16;
-const INTERVAL = 15_000;
-
-/** Prints tickets in the order of their push messages. */
-function printInTurn(orderNo: string, what: string, prepare: Prepare) {
-  if (awaited.has(what)) return;
-  awaited.add(what);
-  const before = lastPaper;
-  const paper = printPaper(orderNo, prepare, before)
-    .catch((error) => void Promise.reject(error)) // the next one still prints
-    .finally(() => awaited.delete(what));
-  lastPaper = Promise.race([paper, Promise.all([before, pause(TURN)])]);
-}
-
-/** Returns what prints the ticket, if it is to be printed here. Rejects with `RequestFailed` when it has to be called again. */
-type Prepare = (papers: Papers, isRepeated: boolean) => Promise<() => unknown>;
-
-async function printPaper(orderNo: string, prepare: Prepare, before: Promise<unknown>) {
-  const { merchantCode } = loginInfo();
-  const isOurs = async () => (await someone()).merchantCode === merchantCode;
-  for (let repeats = 0; repeats <= REPEATS; repeats++) {
-    if (repeats) {
-      await pause(INTERVAL);
-      if (!PrintFactory.isInUse()) return;
-    }
-    try {
-      const papers = await import("./pushed_papers");
-      if (!(await isOurs())) return;
-      const print = await prepare(papers, repeats > 0);
-      await before;
-      if (await isOurs()) await print();
-      return;
-    } catch (error) {
-      if (!(error instanceof RequestFailed)) throw error;
-    }
-  }
-  if (await isOurs()) void tellUnprinted(orderNo);
-}
-
-/** Who is signed in; after a sign-out, the next. */
-async function someone() {
-  if (!Global.loginResp) await new Promise((resolve) => watch(() => Global.loginResp, resolve, { once: true }));
-  return loginInfo();
 }
 
 /** The payload of notifications with a sound, which a tap passes to `selectNotification`. */

@@ -1,31 +1,50 @@
 import * as Requests from "#/api/network/requests/print";
 import { createOwnRequest } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { Global, loginInfo } from "#/global";
+import { unlessFailed } from "#/services/lost_answer";
 import { PrintFactory } from "#/services/print/custom_bluetooth_print";
 import * as ShopOrderPrintHelper from "#/services/print/shop_order_print_helper";
-import { tellUnprinted } from "#/services/print/unprinted";
-import { RequestFailed } from "#/utils/request_failed";
+import { PATIENCE } from "#/services/print/ticket_queue";
+import { pause } from "#/utils/pause";
 
-export { printReceipt } from "#/services/print/print_util";
+/** How long an order that is slow to come holds up those after it, in ms. */
+const TURN = 5000;
+/** Details that were lost are asked for again this often, in ms. */
+const INTERVAL = 10_000;
+
+let last: Promise<unknown> = Promise.resolve();
+/** The orders on their way, since a push can come again before its order is printed. */
+const awaited = new Set<string>();
+
+/** Fetches new mall orders, and prints them in the order of their messages. */
+export function printOrder(orderNo: string) {
+  if (awaited.has(orderNo)) return;
+  awaited.add(orderNo);
+  const printed = fetchAndPrint(orderNo, last)
+    .catch((error) => void Promise.reject(error)) // the next one still prints
+    .finally(() => awaited.delete(orderNo));
+  last = Promise.race([printed, Promise.all([last, pause(TURN)])]);
+}
 
 const isPrintedHere = async () => PrintFactory.isInUse() && (await ShopOrderPrintHelper.chosenCopies()).length > 0;
 
-const nothing = () => {};
-
-/**
- * Fetches a new mall order, and returns what prints it. It rejects with `RequestFailed` when the order does not come; asking again is
- * quiet, and done only where it would be printed.
- */
-export async function fetchOrder(orderNo: string, isRepeated: boolean): Promise<() => unknown> {
-  const request = createOwnRequest({ orderNo });
-  if (isRepeated && !(await isPrintedHere())) return nothing;
-  const reply = await Requests.getTakeoutOrderDetails(request, { quiet: isRepeated });
-  if (!okOrToast(reply, ONLY_SUCCESS)) {
-    if (await isPrintedHere()) void tellUnprinted(orderNo);
-    return nothing;
+async function fetchAndPrint(orderNo: string, before: Promise<unknown>) {
+  const { merchantCode } = loginInfo();
+  for (let waited = 0; waited < PATIENCE; waited += INTERVAL) {
+    if (waited) await pause(INTERVAL);
+    const login = Global.loginResp;
+    if (!login) continue; // the next cashier is about to sign in
+    if (login.merchantCode !== merchantCode || (waited && !(await isPrintedHere()))) return;
+    const request = Requests.getTakeoutOrderDetails(createOwnRequest({ orderNo }), { quiet: waited > 0 });
+    const reply = await unlessFailed(request);
+    if (reply && !okOrToast(reply, ONLY_SUCCESS)) break;
+    const order = reply?.result;
+    await before;
+    if (!order || Global.loginResp !== login) continue;
+    order.orderNo ??= orderNo;
+    order.orderMallGoodsList = order.goodsList ?? order.orderMallGoodsList;
+    return ShopOrderPrintHelper.orderPrint(order, { isNetWorkPrint: false });
   }
-  const order = reply.result;
-  if (!order) throw new RequestFailed(`no order ${orderNo}`);
-  order.orderMallGoodsList = order.goodsList ?? order.orderMallGoodsList;
-  return () => ShopOrderPrintHelper.orderPrint(order, { isNetWorkPrint: false });
+  if (await isPrintedHere()) PrintFactory.tickets.lose(orderNo);
 }

@@ -79,6 +79,7 @@ export async function disconnect(printer: Printer) {
   }
   const { ok, text } = await withMask(() => CustomBluetoothPrint.disconnect());
   toast(text);
+  if (!CustomBluetoothPrint.isConnected()) CustomBluetoothPrint.tickets.stop();
   return ok ? remember(printer, STATUS.off) : null;
 }
 
