@@ -41,10 +41,13 @@ beforeEach(() => {
   channel.printReceipt.mockReset().mockResolvedValue();
 });
 
-test("a till that has had no printer keeps no tickets", () => {
+test("a till that has had no printer keeps no tickets, and names none", async () => {
   expect(PrintFactory.isInUse()).toBe(false);
   print("early");
   expect(toasts.current?.text).toBe("蓝牙打印机没有连接");
+  PrintFactory.tickets.lose("lost");
+  await seconds(15);
+  expect(dialogs).toEqual([]);
   channel.tell(1);
   expect(channel.printReceipt).not.toHaveBeenCalled();
 });
@@ -208,6 +211,10 @@ test("what waits when the user does without the printer is named at once, and af
   await seconds(0);
   expect(named()).toEqual(["A"]);
   dialogs[0]!.answer(true);
+  PrintFactory.tickets.lose("B"); // its details were still awaited
+  await seconds(5);
+  expect(named()).toEqual(["A", "B"]);
+  dialogs[1]!.answer(true);
   await seconds(0);
   expect(PrintFactory.isInUse()).toBe(false);
 });

@@ -76,9 +76,9 @@ export class TicketQueue {
     void this.print();
   }
 
-  /** An order cannot be printed, since its details are missing. It is named as one that has waited for too long. */
+  /** An order cannot be printed, since its details are missing. It is named like one that has waited for too long. */
   lose(orderNo: string) {
-    if (this.waits) this.tickets.push({ orderNo, paper: orderNo, time: 0, layOut: () => ({ config: {}, data: [] }) });
+    this.tickets.push({ orderNo, paper: {}, time: Date.now() - PATIENCE, layOut: () => ({ config: {}, data: [] }) });
   }
 
   /** The printer is connected. */
@@ -148,7 +148,7 @@ export class TicketQueue {
       title: "小票没有打印",
       content: `以下订单的小票没有打印，也不会再自动打印。请核对后在订单中补打，其他收银机已经打印的不用再打：${orders}`,
       okButton: "知道了",
-      cancelButton: "不再提醒",
+      cancelButton: this.waits ? "不再提醒" : null,
     });
     this.isTelling = false;
     if (isNoted === undefined) this.tickets.unshift(...named); // it closed with the page below, unseen

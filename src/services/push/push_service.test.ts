@@ -164,18 +164,22 @@ test("an order that does not come is asked for again for three minutes, also for
   send("refused");
   await seconds(0);
   expect(papers().slice(4)).toEqual(["lost refused"]);
+  send("L3");
+  await seconds(5);
+  printer.isInUse.mockReturnValue(false); // the user does without it
+  await seconds(5);
+  expect(papers().slice(5)).toEqual(["lost L3"]);
+  printer.isInUse.mockReturnValue(true);
   printer.copies.length = 0;
   send("refused");
-  printer.isInUse.mockReturnValue(false);
   send("L3");
   await seconds(200);
-  printer.isInUse.mockReturnValue(true);
   printer.copies.push("商家联");
   send("L3");
   signInAs({ retail: { merchantCode: "S2" } });
   lost.clear();
   await seconds(200);
-  expect(papers()).toHaveLength(5);
+  expect(papers()).toHaveLength(6);
   vi.useRealTimers();
 });
 

@@ -27,7 +27,7 @@ export function printOrder(orderNo: string) {
   last = Promise.race([printed, Promise.all([last, pause(TURN)])]);
 }
 
-const isPrintedHere = async () => PrintFactory.isInUse() && (await ShopOrderPrintHelper.chosenCopies()).length > 0;
+const isWanted = async () => (await ShopOrderPrintHelper.chosenCopies()).length > 0;
 
 async function fetchAndPrint(orderNo: string, before: Promise<unknown>) {
   const { merchantCode } = loginInfo();
@@ -35,7 +35,8 @@ async function fetchAndPrint(orderNo: string, before: Promise<unknown>) {
     if (waited) await pause(INTERVAL);
     const login = Global.loginResp;
     if (!login) continue; // the next cashier is about to sign in
-    if (login.merchantCode !== merchantCode || (waited && !(await isPrintedHere()))) return;
+    if (login.merchantCode !== merchantCode) return;
+    if (waited && !(PrintFactory.isInUse() && (await isWanted()))) break;
     const request = Requests.getTakeoutOrderDetails(createOwnRequest({ orderNo }), { quiet: waited > 0 });
     const reply = await unlessFailed(request);
     if (reply && !okOrToast(reply, ONLY_SUCCESS)) break;
@@ -46,5 +47,5 @@ async function fetchAndPrint(orderNo: string, before: Promise<unknown>) {
     order.orderMallGoodsList = order.goodsList ?? order.orderMallGoodsList;
     return ShopOrderPrintHelper.orderPrint(order, { isNetWorkPrint: false });
   }
-  if (await isPrintedHere()) PrintFactory.tickets.lose(orderNo);
+  if (await isWanted()) PrintFactory.tickets.lose(orderNo);
 }
