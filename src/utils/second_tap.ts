@@ -3,36 +3,28 @@
 
 /** How long, in ms. Half a second is too short for some. */
 export const WAIT = 700;
-/** How far apart two taps of a finger at one place may be, in px. */
-const FINGER = 44;
-/** How far beside a button a finger may have stood that hits it the next time, in px. */
-const EDGE = 10;
+/** How far from one another two taps of a finger at one place may be, in px. */
+const REACH = 30;
 
-/** A button as it stood somewhere. Another text makes it another button: an order's next step. */
-interface Stood {
+/** Where a button stood, or the finger beside all buttons. With another text it is another button: an order's next step. */
+interface Place {
   button: Element | null;
   words?: string | null;
+  box: Pick<DOMRect, "left" | "right" | "top" | "bottom">;
 }
-const asItStands = (button: Element | null): Stood => ({ button, words: button?.textContent });
-const isStill = ({ button, words }: Stood, now: Element) => button === now && words === now.textContent;
+const placeOf = (button: Element | null, box: Place["box"]): Place => ({ button, words: button?.textContent, box });
 
-interface Touch extends Stood {
-  x: number;
-  y: number;
+interface Touch extends Place {
   at: number;
 }
-const NONE: Touch = { x: -FINGER, y: -FINGER, at: 0, button: null };
-/** What the finger went down on last, and before that. A touch that moves the page counts too. */
-let [touch, earlier] = [NONE, NONE];
+/** Where the finger went down last, and before that. A touch that moves the page counts too. */
+let touch: Touch = { ...placeOf(null, { left: 0, right: 0, top: 0, bottom: 0 }), at: 0 };
+let earlier = touch;
+/** Where the buttons stood before a list was read anew. */
+let places: Place[] = [];
 /** When something else was last shown, and since when it can be seen. */
 let [changedAt, shownAt] = [0, Number.NEGATIVE_INFINITY];
-/** Where the buttons stood before a list was read anew. */
-let places: (Stood & { box: DOMRect })[] = [];
-
 const isNew = () => performance.now() < shownAt + WAIT;
-const isIn = ({ left, top, right, bottom }: DOMRect, { x, y }: { x: number; y: number }, reach = 0) =>
-  x > left - reach && x < right + reach && y > top - reach && y < bottom + reach;
-
 let isFollowing = false;
 
 /**
@@ -44,7 +36,7 @@ export function noteShown(what: "screen" | "record" | "list") {
   if (what !== "record" || !isNew()) places = [];
   if (what === "list") {
     for (const button of document.querySelectorAll("[data-entry]:not([aria-hidden]) [data-waits]"))
-      places.push({ ...asItStands(button), box: button.getBoundingClientRect() });
+      places.push(placeOf(button, button.getBoundingClientRect()));
   }
   changedAt = performance.now();
   shownAt = Number.POSITIVE_INFINITY; // drawing it takes a weak terminal a while
@@ -53,39 +45,39 @@ export function noteShown(what: "screen" | "record" | "list") {
   });
 }
 
+function hasJustCome(button: Element, { clientX: x, clientY: y }: MouseEvent) {
+  const isHere = ({ box }: Place) => x > box.left && x < box.right && y > box.top && y < box.bottom;
+  const isOther = (place: Place) => place.button !== button || place.words !== button.textContent;
+  const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
+  const stoodHere = places.filter(isHere);
+  return (isHere(last) && isOther(last)) || (stoodHere.length > 0 && stoodHere.every(isOther));
+}
+
 /** The user has tapped or moved what is there, and so has seen it. */
 function endWait() {
   if (touch.at >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
 }
 
-function hasJustCome(button: Element, tap: MouseEvent) {
-  const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
-  const isNear = Math.hypot(tap.clientX - last.x, tap.clientY - last.y) < FINGER;
-  if (isNear && !isStill(last, button) && isIn(button.getBoundingClientRect(), last, EDGE)) return true;
-  const stoodHere = places.filter(({ box }) => isIn(box, { x: tap.clientX, y: tap.clientY }));
-  return stoodHere.length > 0 && !stoodHere.some((stood) => isStill(stood, button));
-}
-
-function listen(tap: MouseEvent) {
-  const { target, detail } = tap;
-  if (detail === 0 || !(target instanceof Element)) return; // a key, or the end of a drag
-  const button = target.closest("[data-waits]");
-  if (button && isNew() && hasJustCome(button, tap)) {
-    tap.preventDefault();
-    tap.stopImmediatePropagation();
-    touch = earlier; // it did nothing
-  } else endWait();
-}
+const buttonAt = ({ target }: Event) => (target instanceof Element ? target.closest("[data-waits]") : null);
 
 /** Follows the taps in the whole app. Call it before others listen to clicks. */
 export function followTaps() {
-  const follow = ({ clientX: x, clientY: y, target }: PointerEvent) => {
-    const button = target instanceof Element ? target.closest("[data-waits]") : null;
-    earlier = touch;
-    touch = { x, y, at: performance.now(), ...asItStands(button) };
-  };
   isFollowing = true;
-  window.addEventListener("pointerdown", follow, { capture: true, passive: true });
-  window.addEventListener("pointercancel", endWait, true); // it scrolls
-  window.addEventListener("click", listen, true);
+  const follow = (event: PointerEvent) => {
+    const { clientX: x, clientY: y } = event;
+    const around = { left: x - REACH, right: x + REACH, top: y - REACH, bottom: y + REACH };
+    earlier = touch;
+    touch = { ...placeOf(buttonAt(event), around), at: performance.now() };
+  };
+  const listen = (tap: MouseEvent) => {
+    const button = buttonAt(tap);
+    if (tap.detail === 0) return; // a key
+    if (!button || !isNew() || !hasJustCome(button, tap)) return endWait();
+    tap.preventDefault();
+    tap.stopImmediatePropagation();
+    touch = earlier; // it did nothing
+  };
+  addEventListener("pointerdown", follow, { capture: true, passive: true });
+  addEventListener("pointercancel", endWait, true); // it scrolls
+  addEventListener("click", listen, true);
 }

@@ -12,7 +12,7 @@ import { withMask } from "#/overlay/loading_mask";
 import { toast } from "#/overlay/toast";
 import { usePage } from "#/router/page";
 import { unlessFailed } from "#/services/lost_answer";
-import { pause } from "#/utils/pause";
+import { noteShown } from "#/utils/second_tap";
 import { lookOf } from "./buttons";
 import { CartTotals, GoodsLines } from "./goods_lines";
 import type { Counting, GoodsSource } from "./goods_source";
@@ -81,8 +81,10 @@ export const RecordForm = defineComponent(
       await withMask(() => Promise.all(Array.from({ length: times }, () => take(code))));
       if (failedScans.get(code) === 0) failedScans.delete(code);
     };
-    /** The next one moves up to where the cross was tapped, and takes no second tap for a moment. */
-    const dismiss = (code: string) => failedScans.delete(code) && pause(700);
+    const dismiss = (code: string) => {
+      noteShown("record"); // the next one moves up to where the cross was tapped
+      failedScans.delete(code);
+    };
     /** What saves or leaves the document waits for the goods that are still being looked up. */
     const afterScans = async (next: () => unknown) => {
       while (lookUps.size > 0) await withMask(() => Promise.allSettled(lookUps));
@@ -133,8 +135,8 @@ export const RecordForm = defineComponent(
           <FloatingBar items={from ? ways(from) : []}>
             <div class={css.form}>
               {slots.default?.()}
-              {[...failedScans].map(([code, times], i) => (
-                <Notice key={i} class={css.failed} tone="danger" onClose={() => dismiss(code)}>
+              {[...failedScans].map(([code, times]) => (
+                <Notice key={code} class={css.failed} tone="danger" onClose={() => dismiss(code)}>
                   {code} {times > 1 && `×${times} `}未计入
                   <Button small look="second" onClick={() => retry(code, times)}>
                     重试
