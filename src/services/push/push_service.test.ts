@@ -48,6 +48,7 @@ const open = vi.hoisted(() => vi.fn());
 vi.mock("#/router/application", () => ({ push: open }));
 
 const PushService = await import("./push_service");
+await import("./pushed_papers"); // takes a busy machine a while
 PushService.initPush();
 
 const signIn = (version: string) =>

@@ -7,11 +7,10 @@ import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { getPushPlayVoice } from "#/services/common_util";
 import { isFirstTime } from "#/services/payment/own_payments";
-import { printReceipt } from "#/services/print/print_util";
+import { PrintFactory } from "#/services/print/custom_bluetooth_print";
 import * as TtsManager from "#/services/tts/tts_manager";
 import { readJson } from "#/utils/json";
 import { realText } from "#/utils/num_util";
-import { printOrder } from "./pushed_papers";
 
 /** Starts the push service. Called once, at start-up. */
 export function initPush() {
@@ -78,16 +77,27 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
     }
     if (Global.enableTakeoutVoicePlay) showNotificationCustomSound(NEW_TAKEAWAY);
     else showNotificationWithNoSound(NEW_TAKEAWAY);
-    printOrder(orderNo!);
+    print(orderNo!, ({ printOrder }, merchantCode) => printOrder(orderNo!, merchantCode));
     return;
   }
   const text = getPushPlayVoice(String(payType), realText(totalAmount));
   showNotificationWithNoSound(text);
   if (Global.enableReceiptSpeak && isFirstTime(orderNo, "spoken")) TtsManager.speak(text);
   if (isIOS) return; // iOS can print only from a full order record
-  if (isFirstTime(orderNo, "printed")) {
+  if (!isFirstTime(orderNo, "printed")) return;
+  print(orderNo!, ({ printReceipt }, merchantCode) => {
+    if (Global.loginResp?.merchantCode !== merchantCode) return; // signed out meanwhile
     printReceipt(totalAmount, PAY_TYPES[payType] ?? "", orderNo!, { payTime: tradeTime });
-  }
+  });
+}
+
+/** What prints is loaded when it is first needed, and then called in turn. If it does not come, the order is named instead. */
+function print(orderNo: string, work: (papers: typeof import("./pushed_papers"), merchantCode: string | null) => void) {
+  const { merchantCode } = loginInfo();
+  void import("./pushed_papers").then(
+    (papers) => work(papers, merchantCode),
+    () => PrintFactory.tickets.lose(orderNo),
+  );
 }
 
 /** A message of the catering backend: an order, its refund, or a payment. */

@@ -1,12 +1,14 @@
 import * as Requests from "#/api/network/requests/print";
 import { createOwnRequest } from "#/api/request_data_factory";
 import { ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
-import { Global, loginInfo } from "#/global";
+import { Global } from "#/global";
 import { unlessFailed } from "#/services/lost_answer";
 import { PrintFactory } from "#/services/print/custom_bluetooth_print";
 import * as ShopOrderPrintHelper from "#/services/print/shop_order_print_helper";
 import { PATIENCE } from "#/services/print/ticket_queue";
 import { pause } from "#/utils/pause";
+
+export { printReceipt } from "#/services/print/print_util";
 
 /** How long an order that is slow to come holds up those after it, in ms. */
 const TURN = 5000;
@@ -18,10 +20,10 @@ let last: Promise<unknown> = Promise.resolve();
 const awaited = new Set<string>();
 
 /** Fetches new mall orders, and prints them in the order of their messages. */
-export function printOrder(orderNo: string) {
+export function printOrder(orderNo: string, merchantCode: string | null) {
   if (awaited.has(orderNo)) return;
   awaited.add(orderNo);
-  const printed = fetchAndPrint(orderNo, last)
+  const printed = fetchAndPrint(orderNo, merchantCode, last)
     .catch((error) => void Promise.reject(error)) // the next one still prints
     .finally(() => awaited.delete(orderNo));
   last = Promise.race([printed, Promise.all([last, pause(TURN)])]);
@@ -29,8 +31,7 @@ export function printOrder(orderNo: string) {
 
 const isWanted = async () => (await ShopOrderPrintHelper.chosenCopies()).length > 0;
 
-async function fetchAndPrint(orderNo: string, before: Promise<unknown>) {
-  const { merchantCode } = loginInfo();
+async function fetchAndPrint(orderNo: string, merchantCode: string | null, before: Promise<unknown>) {
   for (let waited = 0; waited < PATIENCE; waited += INTERVAL) {
     if (waited) await pause(INTERVAL);
     const login = Global.loginResp;
