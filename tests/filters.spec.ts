@@ -71,11 +71,8 @@ test("a filter bar shows and reports the period and the store chosen below it", 
   await menu.getByText("7日", { exact: true }).first().click();
   await menu.getByText("确认").click();
   await expect(page.getByText("开始时间不能大于结束时间！")).toBeVisible();
-  // So soon after it opened, a tap beside it may still count as the second of a double tap.
-  await expect(async () => {
-    await page.mouse.click(180, 780);
-    await expect(menu).toBeHidden({ timeout: 500 });
-  }).toPass();
+  await page.mouse.click(180, 780); // beside it
+  await expect(menu).toBeHidden();
 
   await exhibit.getByText("海风小馆总部").first().click();
   await expect(menu.locator("[aria-pressed=true]")).toHaveText("海风小馆总部");
