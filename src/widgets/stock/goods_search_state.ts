@@ -47,10 +47,7 @@ export class GoodsSearchState<L extends object> extends Observed {
     const found = await this.source.find(asked, page);
     if (found && asked === this.asked) {
       // Goods that the document already has keep their price there until another one is typed.
-      for (const goods of found.rows) {
-        const held = cart.lineOf(goods);
-        if (held && price) goods[price.key] = held[price.key];
-      }
+      if (price) for (const goods of found.rows) goods[price.key] = (cart.lineOf(goods) ?? goods)[price.key];
       this.shown = asked;
       this.pieces = found.pieces;
       if (this.isScan) this.countScan(found.rows, true);

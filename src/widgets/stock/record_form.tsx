@@ -76,7 +76,6 @@ export const RecordForm = defineComponent(
     useHardwareScanner(self, take);
     /** Each scan is looked up by itself: the first of several can stand for more pieces than the next. */
     const retry = async (code: string, times: number) => {
-      if (!isReady()) return;
       failedScans.set(code, 0); // those that fail again keep their place
       await withMask(() => Promise.all(Array.from({ length: times }, () => take(code))));
       if (failedScans.get(code) === 0) failedScans.delete(code);
