@@ -10,7 +10,6 @@ import { StockAdjustGoodsManager as cart } from "#/services/stockadjust/stockadj
 import { pick } from "#/utils/pick";
 import * as StringTool from "#/utils/string_tool";
 import { ChoiceRow, OperatorRow, RemarkCard, StoreRow } from "#/widgets/stock/head_rows";
-import { mayGiveUp, withHead } from "#/widgets/stock/line_actions";
 import { RecordForm } from "#/widgets/stock/record_form";
 import { type SavedReader, type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
 import { adjustGoods } from "./goods/stockadjust_goods";
@@ -85,8 +84,7 @@ export const StockAdjustRecordCreatePage = page<StockAdjustFormParams, true | St
       close: () => self.close(true),
       reader,
     });
-    const stored = isEdit && withHead(cart, () => head);
-    self.onLeave(async () => (await (stored ? mayGiveUp(stored) : flow.mayLeave())) && self.close(true));
+    self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
     return () => {
       const { frozen } = flow;
       return (

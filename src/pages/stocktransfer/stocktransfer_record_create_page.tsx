@@ -19,7 +19,6 @@ import { pick } from "#/utils/pick";
 import * as StringTool from "#/utils/string_tool";
 import * as OrderFilterUtil from "#/widgets/filter/order_filter_util";
 import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
-import { mayGiveUp, withHead } from "#/widgets/stock/line_actions";
 import { RecordForm } from "#/widgets/stock/record_form";
 import { type SavedReader, type Step, SubmitFlow } from "#/widgets/stock/submit_flow";
 import { transferGoods } from "./goods/stocktransfer_goods";
@@ -131,8 +130,7 @@ export const StockTransferRecordCreatePage = page<StockTransferFormParams, true 
       reader,
     });
     const direction = ref<Direction>("receives");
-    const stored = isEdit && withHead(cart, () => head);
-    self.onLeave(async () => (await (stored ? mayGiveUp(stored) : flow.mayLeave())) && self.close(true));
+    self.onLeave(async () => (await flow.mayLeave()) && self.close(true));
 
     const turn = (to: Direction) => {
       if (to === direction.value || !mayChangeStore()) return;

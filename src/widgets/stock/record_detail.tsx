@@ -80,14 +80,14 @@ export const RecordBand = defineComponent((props: { state: string; no: string | 
 /**
  * The buttons of a stored document. Call this in the page's setup, and draw `bar` with the buttons that currently apply. The page
  * closes with true after a success. `reload` is called after a lost response, and when the user returns from `list`. `isCurrent` is
- * asked before anything is sent; see `Action`. `content` is what can be changed on the page.
+ * asked before anything is sent; see `Action`. `mayLeave` asks before the user's own changes are lost.
  */
 export function useDocumentButtons(
   self: Entry<true>,
   list: Path<ListParams>,
   reload: () => unknown,
   isCurrent: (button: DocumentButton, isRepeated: boolean) => Promise<boolean | null>,
-  content = { isUnsaved: false },
+  mayLeave = async () => true,
 ) {
   const isSending = ref(false);
   const runner = new ActionRunner(async (since) => {
@@ -119,7 +119,7 @@ export function useDocumentButtons(
   });
   // The list that opened this page still shows the document as it was, or one that is gone.
   let hasChanged = false;
-  self.onLeave(async () => (await mayGiveUp(content)) && self.close(hasChanged || undefined));
+  self.onLeave(async () => (await mayLeave()) && self.close(hasChanged || undefined));
   const bar = (offered: readonly (DocumentButton | false)[]) => {
     const buttons = offered.filter((button) => button !== false);
     return (
@@ -155,7 +155,7 @@ export const recordDetailPage = <P extends object, D extends object, L extends o
       detail.list,
       () => stored.reloadUnchanged(),
       (button, isRepeated) => stored.isCurrent(button, isRepeated),
-      stored,
+      () => mayGiveUp(stored.content),
     );
     const again = async (document: D) => {
       if (await stored.again(document)) self.close(true);

@@ -40,7 +40,7 @@ async function open() {
     {},
     true,
   );
-  expect(stored.isUnsaved).toBe(false); // nothing has loaded yet
+  expect(stored.content.isUnsaved).toBe(false); // nothing has loaded yet
   await stored.loaded.load();
   return { stored, counts, now, copied };
 }
@@ -66,10 +66,10 @@ test.each([
 test("a header that was changed in the form is not given up unasked, and 确认 alone changes nothing", async () => {
   const { stored, now } = await open();
   await stored.change(stored.loaded.value!);
-  expect(stored.isUnsaved).toBe(false);
+  expect(stored.content.isUnsaved).toBe(false);
   now.supplier = "海晟粮油";
   await stored.change(stored.loaded.value!);
-  expect(stored.isUnsaved).toBe(true);
+  expect(stored.content.isUnsaved).toBe(true);
 });
 
 test.each([

@@ -10,10 +10,11 @@ import type { RecordDetail } from "./record_detail";
 export class StoredDocument<P extends object, D extends object, L extends object> {
   readonly cart: GoodsCart<L>;
   readonly loaded: Loaded<D>;
+  /** `isUnsaved` once the lines or the header differ from the stored ones. 确认 alone changes neither. */
+  content = { isUnsaved: false };
   private readonly latest: LatestCheck<D>;
   private readonly openedAt = changeCount();
   private storedLines: readonly L[];
-  private kept: { isUnsaved: boolean };
   private shown!: D;
 
   constructor(
@@ -23,7 +24,6 @@ export class StoredDocument<P extends object, D extends object, L extends object
   ) {
     this.cart = new GoodsCart(detail.goods.cart.rules);
     this.storedLines = this.cart.goodsList;
-    this.kept = this.cart;
     this.loaded = new Loaded(async () => {
       const document = await detail.load(params, changeCount() !== this.openedAt);
       return document && this.take(document);
@@ -40,11 +40,6 @@ export class StoredDocument<P extends object, D extends object, L extends object
   /** Each change of a line replaces the array, and so does the form's 确认, the only way to edit the header. */
   get isEdited() {
     return this.cart.goodsList !== this.storedLines;
-  }
-
-  /** Whether lines or header differ from the stored ones. 确认 alone changes neither. */
-  get isUnsaved() {
-    return this.kept.isUnsaved;
   }
 
   /** For after a lost response: the backend may not have received the user's changes, so they are not loaded over. */
@@ -86,7 +81,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
     formCart.setNewGoodsList(this.cart.goodsList);
     formCart.priceAll();
     // The way back from the form can close this page too, and with it the user's changes.
-    if (!this.isUnsaved) formCart.keep();
+    if (!this.content.isUnsaved) formCart.keep();
     return this.detail.again?.[1](document);
   }
 
@@ -99,7 +94,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
     this.shown = document;
     this.cart.setNewGoodsList(this.detail.lines(document));
     this.cart.keep();
-    this.kept = withHead(this.cart, () => this.detail.compared(document));
+    this.content = withHead(this.cart, () => this.detail.compared(document));
     this.storedLines = this.cart.goodsList;
     this.latest.saw(this.contentOf(document, this.storedLines));
     return document;

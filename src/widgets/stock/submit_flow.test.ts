@@ -54,15 +54,21 @@ test("a step is sent once, ends those before it and hands its number on", async 
   expect([close.mock.calls.length, cart.length]).toEqual([1, 0]);
 });
 
-test("lines that no step has sent are given up only after a question", async () => {
-  const { flow, cart, press } = flowOf();
+test("lines and a header that no step has sent are given up only after a question", async () => {
+  const head = { merchantCode: "S1" };
+  const reader = { key: "length", head: () => head, read: async () => null, isOpen: () => true } as const;
+  const { flow, cart, press } = flowOf(undefined, reader);
   const asked = async () => {
     vi.mocked(confirm).mockClear().mockResolvedValueOnce(false);
     return [await flow.mayLeave(), vi.mocked(confirm).mock.calls.length];
   };
   expect(await asked()).toEqual([false, 1]);
+  head.merchantCode = "S2";
   await press("保存");
   expect(await asked()).toEqual([true, 0]);
+  head.merchantCode = "S3";
+  expect(await asked()).toEqual([false, 1]);
+  head.merchantCode = "S2";
   cart.addOrUpdateGoods(new Goods({ goodsBarcode: "b", stockInCnt: 1 }));
   expect(await asked()).toEqual([false, 1]);
 });

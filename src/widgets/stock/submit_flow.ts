@@ -8,7 +8,7 @@ import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import { type Action, ActionRunner } from "./buttons";
 import { type Content, type Head, LatestCheck, linesOf } from "./latest";
-import { mayGiveUp } from "./line_actions";
+import { mayGiveUp, withHead } from "./line_actions";
 
 /** One button of a document's form. `S` identifies the document on the backend: its id or number. */
 export interface Step<S> extends Omit<Action<S>, "run"> {
@@ -66,6 +66,8 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   private readonly latest: LatestCheck<SavedContent>;
   /** Another till has changed the document, and nothing on the form has to be kept. */
   private isOutdated = false;
+  /** The cart with the header, which may have changed since the form was opened or a step was done. */
+  private content: { isUnsaved: boolean };
 
   readonly cart: GoodsCart<L>;
   readonly steps: readonly Step<S>[];
@@ -78,6 +80,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.cart = cart;
     this.steps = steps;
     this.saved = saved;
+    this.content = reader ? withHead(cart, reader.head) : cart;
     const held = () => ({ status: null, head: reader?.head() ?? {}, lines: linesOf(cart, cart.linesToSend) });
     this.latest = new LatestCheck<SavedContent>({
       read: async () => reader!.read(this.saved!),
@@ -96,12 +99,12 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   }
 
   /**
-   * Leaving the form gives up its lines, so it asks first if they are stored nowhere. After a lost response they may be all that is left
-   * of the document.
+   * Leaving the form gives up its lines, and with them the header: it asks first if they are stored nowhere. After a lost response they
+   * may be all that is left of the document.
    */
   async mayLeave() {
     const { unknown } = this.runner;
-    if (unknown === null) return mayGiveUp(this.cart);
+    if (unknown === null) return mayGiveUp(this.cart.length > 0 ? this.content : this.cart);
     return confirm("退出后，本页内容将被清除", { title: `${unknown}结果未知`, okButton: "退出", danger: true });
   }
 
@@ -132,6 +135,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.latest.sent();
     this.cart.setNewGoodsList(this.cart.linesToSend);
     this.cart.keep();
+    if (reader) this.content = withHead(cart, reader.head);
     if (step.locks) this.frozen = true;
     if (step.closes) this.finish();
   });
