@@ -59,7 +59,7 @@ export async function editLine<L extends object>(counting: Counting<L>, line: L,
   else cart.updateGoods(changed, line);
 }
 
-/** The cart of a stored document with its header: `isUnsaved` also once one of the header's `values` is not what it is now. */
+/** A document's cart with its header: `isUnsaved` also once one of the header's `values` is not what it is now. */
 export function withHead(cart: { isUnsaved: boolean }, values: () => object) {
   const text = () => Object.values(values()).join();
   const before = text();

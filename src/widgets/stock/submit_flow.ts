@@ -66,7 +66,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   private readonly latest: LatestCheck<SavedContent>;
   /** Another till has changed the document, and nothing on the form has to be kept. */
   private isOutdated = false;
-  /** The cart with the header, which may have changed since the form was opened or a step was done. */
+  /** The cart with the header as it was when the form was opened, or when a step stored it. */
   private content: { isUnsaved: boolean };
 
   readonly cart: GoodsCart<L>;
@@ -99,8 +99,8 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
   }
 
   /**
-   * Leaving the form gives up its lines, and with them the header: it asks first if they are stored nowhere. After a lost response they
-   * may be all that is left of the document.
+   * Leaving the form gives up its lines and their header, so it asks first if either is stored nowhere. A header without lines is soon
+   * chosen again. After a lost response they may be all that is left of the document.
    */
   async mayLeave() {
     const { unknown } = this.runner;
