@@ -73,8 +73,12 @@ export async function takeOverUnsettled(meal: string, cart: string, ask: (orderN
     if (one.content.meal !== meal && one.subject !== cart) continue;
     const number = one.number ?? (one.subject.startsWith(CART) ? null : one.subject);
     const state = number && (await unlessFailed(ask(number)));
-    if (state === "paid" || state === "failed") await forget(one);
-    else await amend({ ...one, subject: cart, number });
+    if (state === "paid" || state === "failed") {
+      await forget(one);
+      continue;
+    }
+    if (number === one.subject) await markUnsettled(number); // its own bill may still be open in another window
+    await amend({ ...one, subject: cart, number });
   }
 }
 
@@ -82,8 +86,7 @@ export async function takeOverUnsettled(meal: string, cart: string, ask: (orderN
 export async function collect(payment: Payment, view: PaymentView): Promise<PayState> {
   const { subject, meal } = payment;
   if (subject === undefined) return send(payment, view);
-  // The next cart may have taken over a payment whose own bill is still open in another window.
-  const earlier = (await recall<Remembered>(PAYMENT)).filter((one) => [one.subject, one.number].includes(subject));
+  const earlier = await recall<Remembered>(PAYMENT, subject);
   const doubted = earlier.filter(({ content }) => !content.isReplaced);
   if (earlier.length) {
     const last = await unlessFailed(payment.ask());

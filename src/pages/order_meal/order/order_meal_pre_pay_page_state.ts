@@ -127,7 +127,7 @@ export class OrderMealPrePayPageState extends CheckoutState {
     }
     if (state === "unknown" || (isUnsettled(this.subject) && !this.isCleared))
       await moveUnsettled(this.subject, orderNo);
-    else if (isUnsettled(this.subject)) await OrderMealPresenter.markFailedBefore(orderNo, true); // the earlier payment still may fail
+    else if (!meal && isUnsettled(this.subject)) await OrderMealPresenter.markFailedBefore(orderNo, true); // the earlier payment still may fail
     return {
       isPaid,
       order: { merchantCode, orderNo },

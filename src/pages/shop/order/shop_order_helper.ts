@@ -53,11 +53,13 @@ export const stateOf = (order: ShopOrderTakeout) => {
   return { code: next ?? side ?? order.orderAndDeliveryCode, name };
 };
 
+/** The `refundStatus` of an order whose customer has applied for a refund. */
+export const AWAITS_APPROVAL = 4;
 /** For a refund that the store chose itself it does not matter how far the delivery is, only whether 售后 has begun or ended. */
-export const afterSaleStateOf = (order: ShopOrderTakeout) => ({
-  ...stateOf(order),
-  code: [13, 14].indexOf(order.orderAndDeliveryCode ?? 0),
-});
+export const afterSaleStateOf = ({ refundStatus, orderAndDeliveryCode }: ShopOrderTakeout) => {
+  const code = refundStatus === AWAITS_APPROVAL ? 13 : orderAndDeliveryCode;
+  return { code: [13, 14].indexOf(code ?? 0), name: STATES.get(code)?.name ?? "" };
+};
 
 export const getPayStateVal = ({ payStatus }: ShopOrderTakeout) =>
   ["未支付", "已支付", "支付失败"][payStatus ?? -1] ?? "";

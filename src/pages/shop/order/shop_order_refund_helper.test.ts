@@ -199,6 +199,8 @@ test.each([
   ["退货", {}, 205, 205, { receiptAmount: 56.7 }, "changed"],
   ["退货", { refundStatus: 3 }, 205, 205, { refundStatus: 4 }, "changed"],
   ["退货", { refundAmount: null }, 205, 14, { refundAmount: 20, refundStatus: 1 }, "changed"],
+  ["退货", { refundAmount: null }, 205, 205, { refundAmount: 20, ...ONE_CRAB_GONE }, "changed"],
+  ["退货", {}, 205, 205, { refundStatus: 4 }, "changed"],
   ["退货", {}, 205, 13, { refundStatus: 4 }, "changed"], // the customer has applied meanwhile
   ["通过", { ...APPLIED, allReturn: 1 }, 205, 12, {}, "changed"],
 ])("%s, %j: the order was seen in state %i, and is in state %i with %j: %s", async (_, seen, from, to, now, state) => {

@@ -8,10 +8,8 @@ import { writeJson } from "#/utils/json";
 import { amountText, cents, fromCents } from "#/utils/money";
 import { realText } from "#/utils/num_util";
 import { Observed } from "#/utils/observed";
-import { afterSaleStateOf, stateOf } from "./shop_order_helper";
+import { AWAITS_APPROVAL, afterSaleStateOf, stateOf } from "./shop_order_helper";
 
-/** The `refundStatus` of an order whose customer has applied for a refund. */
-const AWAITS_APPROVAL = 4;
 /** The kinds of discount that cannot be split among pieces. */
 const UNSPLITTABLE = [-2, 5, 7, 8];
 
@@ -32,6 +30,10 @@ const total = <T>(items: readonly T[], valueFor: (item: T) => number) =>
   items.reduce((sum, item) => sum + valueFor(item), 0);
 const isSameLine = (a: ShopOrderGoods, b: ShopOrderGoods) =>
   a.goodsOrderId !== null && a.goodsOrderId === b.goodsOrderId;
+
+/** How many pieces of a line can still be refunded, as far as a copy of its order tells. */
+const leftIn = ({ goodsList, orderMallGoodsList }: ShopOrderTakeout, id: ShopOrderGoods["goodsOrderId"]) =>
+  (goodsList ?? orderMallGoodsList)?.find((one) => id !== null && one.goodsOrderId === id)?.surplusQuantity ?? null;
 
 // The four functions below reckon in cents.
 
@@ -80,10 +82,7 @@ interface Proof {
 function showsRefund(later: ShopOrderTakeout, { isApproval, amount, refunded, left }: Proof) {
   if (amount === 0 || cents(later.refundAmount) !== refunded) return false;
   if (isApproval) return later.refundStatus !== AWAITS_APPROVAL;
-  const lines = later.goodsList ?? later.orderMallGoodsList ?? [];
-  return left.every(
-    ([id, count]) => id !== null && lines.find((one) => one.goodsOrderId === id)?.surplusQuantity === count,
-  );
+  return left.every(([id, count]) => leftIn(later, id) === count);
 }
 
 /** Which pieces of an order are refunded, and for how much. A customer's refund application is approved unchanged. */
@@ -195,10 +194,10 @@ export class ShopOrderRefundHelper extends Observed {
           before = now ?? before;
           return now;
         },
-        refundsOf: ({ refundAmount: refunded, refundStatus, receiptAmount: paid }) => [
-          refunded === null ? null : cents(refunded),
-          refundStatus,
-          paid === null ? null : cents(paid),
+        refundsOf: (one) => [
+          one.refundStatus,
+          ...[one.receiptAmount, one.refundAmount].map((amount) => (amount === null ? null : cents(amount))),
+          ...(order.orderMallGoodsList ?? []).map(({ goodsOrderId }) => leftIn(one, goodsOrderId)),
         ],
         stateOf: isApproval || this.options.cancels ? stateOf : afterSaleStateOf,
       },
