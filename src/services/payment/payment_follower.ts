@@ -73,12 +73,9 @@ export async function takeOverUnsettled(meal: string, cart: string, ask: (orderN
     if (one.content.meal !== meal && one.subject !== cart) continue;
     const number = one.number ?? (one.subject.startsWith(CART) ? null : one.subject);
     const state = number && (await unlessFailed(ask(number)));
-    if (state === "paid" || state === "failed") {
-      await forget(one);
-      continue;
-    }
-    if (number === one.subject) await markUnsettled(number); // its own bill may still be open in another window
-    await amend({ ...one, subject: cart, number });
+    const isOpen = state !== "paid" && state !== "failed";
+    if (isOpen && number === one.subject) await markUnsettled(number); // its own bill may still be open in another window
+    await (isOpen ? amend({ ...one, subject: cart, number }) : forget(one));
   }
 }
 

@@ -11,6 +11,7 @@ import * as Application from "#/router/application";
 import type { OrderPayParams } from "#/router/routes/order_meal";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
+import { askPayState } from "#/services/order_meal/order_meal_presenter";
 import { addCoupons } from "#/services/order_meal/redeemed_coupons";
 import { findOwnOrder } from "#/services/order_meal/sent_order";
 import { printOnDemand } from "#/services/order_meal/statement";
@@ -547,6 +548,24 @@ describe("a meal that is collected", () => {
     leave();
     for (const state of [await ring(1, 2), await bill()]) expect(await pay<unknown>(state)).toBeNull();
     expect([vi.mocked(confirm).mock.calls.length, backend.requests.at(-1)?.path]).toEqual([2, "order"]);
+
+    // That the next guest pays does not answer for the first one's bill.
+    vi.mocked(confirm).mockResolvedValueOnce(true);
+    backend.replies["order/pay"] = ok({ order_no: "N2", payStatus: 1 });
+    expect(await pay(await ring())).toMatchObject({ isPaid: true });
+    expect(await pay(await bill())).toBeNull();
+    expect([vi.mocked(confirm).mock.calls.length, backend.sent("order/pay/no").length]).toEqual([4, 0]);
+  });
+
+  test("the next guest's failed payments are known as failed, although the first one's is still open", async () => {
+    const backend = fakeBackend({ "order/pay": ok({ order_no: "N1", payStatus: 3 }), order: ok(ours()) });
+    await pay(await ring());
+    leave();
+    vi.mocked(confirm).mockResolvedValue(true);
+    backend.replies["order/pay"] = ok({ order_no: "N2", payStatus: 2 });
+    expect(await pay(await ring(1, 2))).toMatchObject({ isPaid: false });
+    backend.replies.order = ok(ours({ order_no: "N2", pay_status: 2 }));
+    expect(await askPayState("S1", "N2")).toBe("failed");
   });
 
   test("the app is closed at its unpaid bill: the next bill in that store asks about its vouchers and payment", async () => {
