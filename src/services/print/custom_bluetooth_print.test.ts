@@ -41,13 +41,10 @@ beforeEach(() => {
   channel.printReceipt.mockReset().mockResolvedValue();
 });
 
-test("a till that has had no printer keeps no tickets, and names none", async () => {
+test("a till that has had no printer keeps no tickets", () => {
   expect(PrintFactory.isInUse()).toBe(false);
   print("early");
   expect(toasts.current?.text).toBe("蓝牙打印机没有连接");
-  PrintFactory.tickets.lose("lost");
-  await seconds(15);
-  expect(dialogs).toEqual([]);
   channel.tell(1);
   expect(channel.printReceipt).not.toHaveBeenCalled();
 });

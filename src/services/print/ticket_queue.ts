@@ -15,86 +15,93 @@ export const PATIENCE = 3 * 60_000;
 const SILENCE = 7000;
 /** A cashier who has not touched the till for so long, in ms, is in the middle of neither an order nor a payment. */
 const QUIET = 10_000;
+/** One who never rests is told in a shorter pause, once the orders have been missing for as long again. */
+const BREATH = 2000;
 
 interface Ticket {
   /** By which the user knows it. */
   orderNo: string;
   /** Equal for what is to wait only once. */
   paper: unknown;
-  time: number;
   layOut: () => bluetooth.PrintJob;
+  /** When the printer first did not take it. Before that it only stands in line. */
+  waitsSince?: number;
 }
 
-const isFresh = ({ time }: Ticket) => Date.now() - time < PATIENCE;
+const isFresh = ({ waitsSince = Date.now() }: Ticket) => Date.now() - waitsSince < PATIENCE;
 
 /** The tickets for the Bluetooth printer. They outlive a hand-over, but not the sign-in of another merchant. */
 export class TicketQueue {
-  private merchant: string | null = null;
+  /** Whether tickets wait for the printer. They do once it has been connected, until the user does without it. */
+  waits = false;
   private tickets: Ticket[] = [];
-  /** Tickets that are asked for later than this do not wait, nor are they named. */
-  private waitsUntil = 0;
-  /** Of what was asked for before, the user has been told. */
-  private triedAt = 0;
+  /** What will not be printed any more, and has still to be named. */
+  private missed: Pick<Ticket, "orderNo" | "paper">[] = [];
   private isPrinting = false;
   private isTelling = false;
   /** The printer has answered since it was connected. */
   private answers = false;
-  private touchedAt = 0;
   /** Call it when the printer has gone: the job that it was given may never get an answer. */
   interrupt = () => {};
 
   constructor(private readonly isConnected: () => boolean) {}
 
-  /** Follows who is signed in and when the till is touched, and tries again what waits. */
+  /** Follows who is signed in, tries again what waits, and names what was missed when the cashier has a moment. */
   init() {
+    let merchant: string | null = null;
     watch(
       () => Global.loginResp,
       (login) => {
         if (!login) return;
-        if (login.merchantCode !== this.merchant) this.tickets = [];
-        this.merchant = login.merchantCode;
+        if (login.merchantCode !== merchant) [this.tickets, this.missed] = [[], []];
+        merchant = login.merchantCode;
         void this.print();
       },
       { flush: "sync" }, // nothing of another merchant's may be printed first
     );
+    let [touchedAt, missing] = [0, 0];
     const touch = () => {
-      this.touchedAt = performance.now();
+      touchedAt = performance.now();
     };
     for (const press of ["pointerdown", "keydown"]) addEventListener(press, touch, true);
-    setInterval(() => this.print(), RETRY);
-  }
-
-  /** Whether tickets wait for the printer. They do once it has been connected, until the user does without it. */
-  get waits() {
-    return this.waitsUntil === Number.POSITIVE_INFINITY;
+    setInterval(() => {
+      void this.print();
+      if (isActingSince(pageOnTop()?.id ?? 0)) touch();
+      missing = this.missed.length ? missing + RETRY : 0;
+      if (performance.now() - touchedAt >= (missing < PATIENCE ? QUIET : BREATH)) void this.tell();
+    }, RETRY);
   }
 
   add(orderNo: string, paper: unknown, layOut: Ticket["layOut"]) {
-    // Asked for anew, what has waited for too long gets another chance.
-    this.tickets = this.tickets.filter((one) => one.paper !== paper || isFresh(one));
-    this.tickets.push({ orderNo, paper, time: Date.now(), layOut });
+    this.tickets.push({ orderNo, paper, layOut });
     void this.print();
   }
 
-  /** An order cannot be printed, since its details are missing. It is named like one that has waited for too long. */
+  /** An order cannot be printed, since its details are missing. */
   lose(orderNo: string) {
-    this.tickets.push({ orderNo, paper: {}, time: Date.now() - PATIENCE, layOut: () => ({ config: {}, data: [] }) });
+    this.missed.push({ orderNo, paper: orderNo });
   }
 
   /** The printer is connected. */
   start() {
-    this.waitsUntil = Number.POSITIVE_INFINITY;
+    this.waits = true;
     this.answers = false;
     void this.print();
   }
 
   /** The user does without the printer: what still waits is named, and nothing waits until it is connected or prints again. */
   stop() {
-    this.waitsUntil = Date.now();
-    void this.print();
+    this.waits = false;
+    this.giveUp();
+    void this.tell();
   }
 
-  /** Tries all that wait. After one that is printed comes the oldest again: it may only have lacked paper. */
+  private giveUp() {
+    this.missed.push(...this.tickets);
+    this.tickets = [];
+  }
+
+  /** Tries all tickets. After one that is printed comes the oldest again: it may only have lacked paper. */
   private async print() {
     if (this.isPrinting) return;
     this.isPrinting = true;
@@ -102,27 +109,25 @@ export class TicketQueue {
       const ticket = this.tickets.filter(isFresh)[at];
       if (!ticket) break;
       await this.send(ticket);
-      if (!isFresh(ticket)) break; // the printer has died without a word
       at = this.tickets.includes(ticket) ? at + 1 : 0;
     }
     this.isPrinting = false;
-    if (this.waits && this.tickets.some(({ time }) => time > this.triedAt)) toast("小票还没有打印，请检查打印机");
-    this.triedAt = Date.now();
-    const papers = new Set();
-    this.tickets = this.tickets.filter(
-      ({ paper, time }) => time <= this.waitsUntil && !papers.has(paper) && papers.add(paper),
-    );
-    if (this.tickets.length) void this.tell();
+    if (!this.waits) this.tickets = [];
+    if (!this.tickets.every(isFresh)) this.giveUp();
+    if (this.tickets.some(({ waitsSince }) => !waitsSince)) toast("小票还没有打印，请检查打印机");
+    this.tickets = this.tickets.filter(({ paper }, i, all) => all.findIndex((one) => one.paper === paper) === i);
+    for (const ticket of this.tickets) ticket.waitsSince ??= Date.now();
   }
 
   /** Ends when the printer has answered or gone, or has been silent for too long. What it has printed is off the queue. */
   private async send(ticket: Ticket) {
     const printed = () => {
       this.tickets = this.tickets.filter((one) => one !== ticket);
-      if (this.isConnected()) this.waitsUntil = Number.POSITIVE_INFINITY;
+      this.missed = this.missed.filter(({ paper }) => paper !== ticket.paper); // the user has asked for it anew
+      this.waits ||= this.isConnected();
     };
-    const answer = Promise.resolve()
-      .then(() => bluetooth.printReceipt(ticket.layOut()))
+    const job = async () => bluetooth.printReceipt(ticket.layOut());
+    const answer = job()
       .then(printed, () => {})
       .then(() => {
         this.answers = true;
@@ -130,19 +135,17 @@ export class TicketQueue {
     const gone = new Promise<void>((resolve) => {
       this.interrupt = resolve;
     });
-    await Promise.race([answer, gone, pause(this.answers ? ticket.time + PATIENCE - Date.now() : SILENCE)]);
-    if (!this.answers && this.isConnected()) printed();
+    const silence = pause(this.answers ? PATIENCE : SILENCE).then(() => true);
+    if (!(await Promise.race([answer, gone, silence]))) return;
+    if (this.answers) this.giveUp();
+    else printed();
   }
 
-  /** Names all that wait, and drops them, once it is time and the cashier has a moment. Nobody may be looking: so it is a dialog. */
+  /** Names the orders that were missed. Nobody may be looking: so it is a dialog. */
   private async tell() {
-    const now = performance.now();
-    if (isActingSince(pageOnTop()?.id ?? 0)) this.touchedAt = now;
-    if (this.waits && (this.tickets.every(isFresh) || now - this.touchedAt < QUIET)) return;
-    if (this.isTelling || !Global.loginResp) return;
+    if (this.isTelling || !this.missed.length || !Global.loginResp) return;
     this.isTelling = true;
-    const named = this.tickets;
-    this.tickets = [];
+    const named = this.missed.splice(0);
     const orders = [...new Set(named.map(({ orderNo }) => orderNo))].join("、");
     const isNoted = await showAgreeDialog({
       title: "小票没有打印",
@@ -151,8 +154,7 @@ export class TicketQueue {
       cancelButton: this.waits ? "不再提醒" : null,
     });
     this.isTelling = false;
-    if (isNoted === undefined) this.tickets.unshift(...named); // it closed with the page below, unseen
-    if (isNoted === false) this.waitsUntil = Date.now();
-    void this.print();
+    if (isNoted === undefined) this.missed.unshift(...named); // it closed with the page below, unseen
+    if (isNoted === false) this.stop();
   }
 }

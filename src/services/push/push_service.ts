@@ -69,6 +69,7 @@ const PAY_TYPES: Record<number, string> = { 0: "WXPAY", 1: "ALIPAY", 2: "MPAY", 
 
 /** A message of the retail or the mall backend: a takeaway order of the mall, its refund, or a payment. */
 export function handlePushInfo({ orderNo, orderSource, orderType, payType, totalAmount, tradeTime }: PushResp) {
+  const { merchantCode } = loginInfo();
   if (orderSource === 2 && [4, 5, 6].includes(orderType)) {
     if (isRefund(orderNo)) {
       if (Global.enableTakeoutVoicePlay) TtsManager.speak(REFUND);
@@ -77,7 +78,7 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
     }
     if (Global.enableTakeoutVoicePlay) showNotificationCustomSound(NEW_TAKEAWAY);
     else showNotificationWithNoSound(NEW_TAKEAWAY);
-    print(orderNo!, ({ printOrder }, merchantCode) => printOrder(orderNo!, merchantCode));
+    print(orderNo!, ({ printOrder }) => printOrder(orderNo!, merchantCode));
     return;
   }
   const text = getPushPlayVoice(String(payType), realText(totalAmount));
@@ -85,19 +86,19 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
   if (Global.enableReceiptSpeak && isFirstTime(orderNo, "spoken")) TtsManager.speak(text);
   if (isIOS) return; // iOS can print only from a full order record
   if (!isFirstTime(orderNo, "printed")) return;
-  print(orderNo!, ({ printReceipt }, merchantCode) => {
+  print(orderNo!, ({ printReceipt }) => {
     if (Global.loginResp?.merchantCode !== merchantCode) return; // signed out meanwhile
     printReceipt(totalAmount, PAY_TYPES[payType] ?? "", orderNo!, { payTime: tradeTime });
   });
 }
 
-/** What prints is loaded when it is first needed, and then called in turn. If it does not come, the order is named instead. */
-function print(orderNo: string, work: (papers: typeof import("./pushed_papers"), merchantCode: string | null) => void) {
-  const { merchantCode } = loginInfo();
-  void import("./pushed_papers").then(
-    (papers) => work(papers, merchantCode),
-    () => PrintFactory.tickets.lose(orderNo),
-  );
+let last: Promise<unknown> = Promise.resolve();
+
+/** What prints is loaded when first needed, and called in the order of the pushes. If it does not come, the order is named instead. */
+function print(orderNo: string, work: (papers: typeof import("./pushed_papers")) => void) {
+  last = last
+    .then(() => import("./pushed_papers"))
+    .then(work, () => PrintFactory.isInUse() && PrintFactory.tickets.lose(orderNo));
 }
 
 /** A message of the catering backend: an order, its refund, or a payment. */

@@ -26,27 +26,28 @@ export function printOrder(orderNo: string, merchantCode: string | null) {
   const printed = fetchAndPrint(orderNo, merchantCode, last)
     .catch((error) => void Promise.reject(error)) // the next one still prints
     .finally(() => awaited.delete(orderNo));
-  last = Promise.race([printed, Promise.all([last, pause(TURN)])]);
+  last = Promise.race([printed, pause(TURN)]);
 }
 
-const isWanted = async () => (await ShopOrderPrintHelper.chosenCopies()).length > 0;
-
 async function fetchAndPrint(orderNo: string, merchantCode: string | null, before: Promise<unknown>) {
-  for (let waited = 0; waited < PATIENCE; waited += INTERVAL) {
-    if (waited) await pause(INTERVAL);
+  const isExpected = PrintFactory.isInUse() && (await ShopOrderPrintHelper.chosenCopies()).length > 0;
+  const start = Date.now();
+  for (let isRepeated = false; !isRepeated || (isExpected && Date.now() - start < PATIENCE); isRepeated = true) {
+    if (isRepeated) await pause(INTERVAL);
     const login = Global.loginResp;
     if (!login) continue; // the next cashier is about to sign in
     if (login.merchantCode !== merchantCode) return;
-    if (waited && !(PrintFactory.isInUse() && (await isWanted()))) break;
-    const request = Requests.getTakeoutOrderDetails(createOwnRequest({ orderNo }), { quiet: waited > 0 });
+    const request = Requests.getTakeoutOrderDetails(createOwnRequest({ orderNo }), { quiet: isRepeated });
     const reply = await unlessFailed(request);
+    await before;
+    if (Global.loginResp !== login) continue;
+    if (isExpected && !PrintFactory.isInUse()) break; // the user does without the printer
     if (reply && !okOrToast(reply, ONLY_SUCCESS)) break;
     const order = reply?.result;
-    await before;
-    if (!order || Global.loginResp !== login) continue;
+    if (!order) continue;
     order.orderNo ??= orderNo;
     order.orderMallGoodsList = order.goodsList ?? order.orderMallGoodsList;
     return ShopOrderPrintHelper.orderPrint(order, { isNetWorkPrint: false });
   }
-  if (await isWanted()) PrintFactory.tickets.lose(orderNo);
+  if (isExpected) PrintFactory.tickets.lose(orderNo);
 }
