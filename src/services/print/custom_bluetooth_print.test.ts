@@ -172,6 +172,16 @@ test("a printer that has died without a word has its tickets named, and one that
   expect(dialogs).toHaveLength(1);
 });
 
+test("a slow printer prints each ticket once, however late it answers and however many stand in line", async () => {
+  channel.tell(1);
+  channel.printReceipt.mockImplementation(() => pause(8000));
+  const names = Array.from({ length: 30 }, (_, i) => `${i}`);
+  for (const name of names) print(name);
+  await seconds(300);
+  expect(given()).toEqual(names);
+  expect(dialogs).toEqual([]);
+});
+
 test("不再提醒 names what has come meanwhile, and then nothing waits until the printer prints again", async () => {
   channel.tell(1);
   lacksPaper();
@@ -237,6 +247,23 @@ test("nobody is told in the midst of a payment or an order, but a page that an a
   expect(named()).toEqual(["A"]);
   dialogs[0]!.answer(true);
   page.close();
+});
+
+test("a cashier who never rests is told in a short pause after another three minutes, but not while a payer is awaited", async () => {
+  channel.tell(1);
+  channel.tell(0);
+  print("A");
+  const work = setInterval(() => dispatchEvent(new Event("pointerdown")), 4500);
+  await seconds(350);
+  expect(dialogs).toEqual([]);
+  document.body.dataset.pays = "";
+  await seconds(100);
+  expect(dialogs).toEqual([]);
+  delete document.body.dataset.pays;
+  await seconds(60);
+  clearInterval(work);
+  expect(named()).toEqual(["A"]);
+  dialogs[0]!.answer(true);
 });
 
 test("tickets wait for the next cashier, and never print for another merchant", async () => {

@@ -15,7 +15,7 @@ export const PATIENCE = 3 * 60_000;
 const SILENCE = 7000;
 /** A cashier who has not touched the till for so long, in ms, is in the middle of neither an order nor a payment. */
 const QUIET = 10_000;
-/** One who never rests is told in a shorter pause, once the orders have been missing for as long again. */
+/** One who never rests so long is told in a shorter pause, in ms, after another three minutes. */
 const BREATH = 2000;
 
 interface Ticket {
@@ -59,16 +59,18 @@ export class TicketQueue {
       },
       { flush: "sync" }, // nothing of another merchant's may be printed first
     );
-    let [touchedAt, missing] = [0, 0];
+    let touchedAt = 0;
+    let missedFor = 0;
     const touch = () => {
       touchedAt = performance.now();
     };
     for (const press of ["pointerdown", "keydown"]) addEventListener(press, touch, true);
     setInterval(() => {
       void this.print();
-      if (isActingSince(pageOnTop()?.id ?? 0)) touch();
-      missing = this.missed.length ? missing + RETRY : 0;
-      if (performance.now() - touchedAt >= (missing < PATIENCE ? QUIET : BREATH)) void this.tell();
+      const isPaying = document.querySelector("[data-pays]") !== null; // a payer is looking for the code
+      if (isPaying || isActingSince(pageOnTop()?.id ?? 0)) touch();
+      missedFor = this.missed.length ? missedFor + RETRY : 0;
+      if (performance.now() - touchedAt >= (missedFor < PATIENCE ? QUIET : BREATH)) void this.tell();
     }, RETRY);
   }
 
@@ -135,9 +137,10 @@ export class TicketQueue {
     const gone = new Promise<void>((resolve) => {
       this.interrupt = resolve;
     });
-    const silence = pause(this.answers ? PATIENCE : SILENCE).then(() => true);
-    if (!(await Promise.race([answer, gone, silence]))) return;
-    if (this.answers) this.giveUp();
+    const { answers } = this;
+    const isSilent = pause(answers ? PATIENCE : SILENCE).then(() => true);
+    if (!(await Promise.race([answer, gone, isSilent]))) return;
+    if (answers) this.giveUp();
     else printed();
   }
 

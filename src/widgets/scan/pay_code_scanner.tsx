@@ -37,7 +37,7 @@ export const PayCodeScanner = defineComponent((props: Props) => {
     }
   };
   return () => (
-    <CodeScanner title={props.title} placeholder="也可以手动输入付款码" faultOf={faultOf} onCode={take}>
+    <CodeScanner data-pays title={props.title} placeholder="也可以手动输入付款码" faultOf={faultOf} onCode={take}>
       {props.amount != null && (
         <p class={css.amount}>
           <Money value={props.amount} sign="¥" />
