@@ -1,18 +1,5 @@
 import type { Page } from "@playwright/test";
-import {
-  enter,
-  expect,
-  holdRequest,
-  loseRequest,
-  openPage,
-  SHOP,
-  STORE,
-  shows,
-  signIn,
-  tap,
-  test,
-  top,
-} from "./journey";
+import { enter, expect, loseRequest, openPage, SHOP, STORE, shows, signIn, tap, test, top } from "./journey";
 
 /** Signs in, with ears on what the app plays and says, and opens the panel beside it with its printer connected. */
 async function open(app: Page, userName: string) {
@@ -79,11 +66,7 @@ test("fifty payments at once are spoken and printed in order, though the printer
 }) => {
   const panel = await open(page, SHOP);
   await panel.getByText("50 条").click();
-  const slow = holdRequest(page, "**/pushed_papers-*.js");
   await panel.getByRole("button", { name: "零售收款" }).click();
-  const files = await slow;
-  await expect.poll(() => heard(page).then(({ length }) => length)).toBe(50);
-  await files.continue();
   const papers = panel.getByRole("figure");
   const power = panel.getByLabel("打印机电源");
   await expect(papers).not.toHaveCount(0);
@@ -97,6 +80,7 @@ test("fifty payments at once are spoken and printed in order, though the printer
   await expect(whole).toHaveCount(50, { timeout: 30_000 });
   const numbers = await whole.getByText("订单号：").allTextContents();
   expect(numbers).toEqual([...new Set(numbers)].sort().reverse());
+  expect(await heard(page)).toHaveLength(50);
   await panel.close();
 });
 

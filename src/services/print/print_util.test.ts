@@ -255,7 +255,7 @@ test.each(["goodsList", "orderMallGoodsList"])(
   "a pushed mall order prints what was ordered, which comes as %s",
   async (key) => {
     backend.replies["api/order/details"] = { code: "SUCCESS", result: { [key]: [{ goodsName: "可乐" }] } };
-    printOrder("M1", "S1");
+    printOrder("M1", "S1", true);
     await vi.waitFor(async () => expect((await papers())[0]).toContain("可乐"));
   },
 );

@@ -70,6 +70,7 @@ const PAY_TYPES: Record<number, string> = { 0: "WXPAY", 1: "ALIPAY", 2: "MPAY", 
 /** A message of the retail or the mall backend: a takeaway order of the mall, its refund, or a payment. */
 export function handlePushInfo({ orderNo, orderSource, orderType, payType, totalAmount, tradeTime }: PushResp) {
   const { merchantCode } = loginInfo();
+  const isExpected = PrintFactory.isInUse();
   if (orderSource === 2 && [4, 5, 6].includes(orderType)) {
     if (isRefund(orderNo)) {
       if (Global.enableTakeoutVoicePlay) TtsManager.speak(REFUND);
@@ -78,7 +79,7 @@ export function handlePushInfo({ orderNo, orderSource, orderType, payType, total
     }
     if (Global.enableTakeoutVoicePlay) showNotificationCustomSound(NEW_TAKEAWAY);
     else showNotificationWithNoSound(NEW_TAKEAWAY);
-    print(orderNo!, ({ printOrder }) => printOrder(orderNo!, merchantCode));
+    print(orderNo!, ({ printOrder }) => printOrder(orderNo!, merchantCode, isExpected));
     return;
   }
   const text = getPushPlayVoice(String(payType), realText(totalAmount));

@@ -19,18 +19,18 @@ let last: Promise<unknown> = Promise.resolve();
 /** The orders on their way, since a push can come again before its order is printed. */
 const awaited = new Set<string>();
 
-/** Fetches new mall orders, and prints them in the order of their messages. */
-export function printOrder(orderNo: string, merchantCode: string | null) {
+/** Fetches new mall orders, and prints them in the order of their messages. If the printer was in use then, a lost one `isExpected`. */
+export function printOrder(orderNo: string, merchantCode: string | null, isExpected: boolean) {
   if (awaited.has(orderNo)) return;
   awaited.add(orderNo);
-  const printed = fetchAndPrint(orderNo, merchantCode, last)
+  const printed = fetchAndPrint(orderNo, merchantCode, isExpected)
     .catch((error) => void Promise.reject(error)) // the next one still prints
     .finally(() => awaited.delete(orderNo));
   last = Promise.race([printed, pause(TURN)]);
 }
 
-async function fetchAndPrint(orderNo: string, merchantCode: string | null, before: Promise<unknown>) {
-  const isExpected = PrintFactory.isInUse() && (await ShopOrderPrintHelper.chosenCopies()).length > 0;
+async function fetchAndPrint(orderNo: string, merchantCode: string | null, isExpected: boolean) {
+  const before = last;
   const start = Date.now();
   for (let isRepeated = false; !isRepeated || (isExpected && Date.now() - start < PATIENCE); isRepeated = true) {
     if (isRepeated) await pause(INTERVAL);
@@ -49,5 +49,5 @@ async function fetchAndPrint(orderNo: string, merchantCode: string | null, befor
     order.orderMallGoodsList = order.goodsList ?? order.orderMallGoodsList;
     return ShopOrderPrintHelper.orderPrint(order, { isNetWorkPrint: false });
   }
-  if (isExpected) PrintFactory.tickets.lose(orderNo);
+  if (isExpected && (await ShopOrderPrintHelper.chosenCopies()).length) PrintFactory.tickets.lose(orderNo);
 }
