@@ -210,7 +210,7 @@ test("不再提醒 names what has come meanwhile, and then nothing waits until t
 
 test("what waits when the user does without the printer is named at once, and after it nothing waits", async () => {
   channel.tell(1);
-  lacksPaper();
+  channel.printReceipt.mockImplementation(() => pause(3000)); // it still answers when it has been let go
   print("A");
   await seconds(1);
   channel.tell(0);
@@ -256,10 +256,10 @@ test("a cashier who never rests is told in a short pause after another three min
   const work = setInterval(() => dispatchEvent(new Event("pointerdown")), 4500);
   await seconds(350);
   expect(dialogs).toEqual([]);
-  document.body.dataset.pays = "";
+  document.body.innerHTML = "<div data-entry><p data-pays></p></div>";
   await seconds(100);
   expect(dialogs).toEqual([]);
-  delete document.body.dataset.pays;
+  document.body.innerHTML = "";
   await seconds(60);
   clearInterval(work);
   expect(named()).toEqual(["A"]);

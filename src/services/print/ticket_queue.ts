@@ -15,8 +15,6 @@ export const PATIENCE = 3 * 60_000;
 const SILENCE = 7000;
 /** A cashier who has not touched the till for so long, in ms, is in the middle of neither an order nor a payment. */
 const QUIET = 10_000;
-/** One who never rests so long is told in a shorter pause, in ms, after another three minutes. */
-const BREATH = 2000;
 
 interface Ticket {
   /** By which the user knows it. */
@@ -67,10 +65,11 @@ export class TicketQueue {
     for (const press of ["pointerdown", "keydown"]) addEventListener(press, touch, true);
     setInterval(() => {
       void this.print();
-      const isPaying = document.querySelector("[data-pays]") !== null; // a payer is looking for the code
+      const isPaying = document.querySelector("[data-entry]:not([aria-hidden]) [data-pays]"); // a payer is awaited
       if (isPaying || isActingSince(pageOnTop()?.id ?? 0)) touch();
+      // Who never rests is told in a shorter pause, after another three minutes.
       missedFor = this.missed.length ? missedFor + RETRY : 0;
-      if (performance.now() - touchedAt >= (missedFor < PATIENCE ? QUIET : BREATH)) void this.tell();
+      if (performance.now() - touchedAt >= (missedFor < PATIENCE ? QUIET : QUIET / 5)) void this.tell();
     }, RETRY);
   }
 
