@@ -45,12 +45,14 @@ export function noteShown(what: "screen" | "record" | "list") {
   });
 }
 
-function hasJustCome(button: Element, { clientX: x, clientY: y }: MouseEvent) {
-  const isHere = ({ box }: Place) => x > box.left && x < box.right && y > box.top && y < box.bottom;
+const isAt = ({ clientX: x, clientY: y }: MouseEvent, { box }: Place) =>
+  x > box.left && x < box.right && y > box.top && y < box.bottom;
+
+function hasJustCome(button: Element, tap: MouseEvent) {
   const isOther = (place: Place) => place.button !== button || place.words !== button.textContent;
   const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
-  const stoodHere = places.filter(isHere);
-  return (isHere(last) && isOther(last)) || (stoodHere.length > 0 && stoodHere.every(isOther));
+  const stoodHere = places.filter((place) => isAt(tap, place));
+  return (isAt(tap, last) && isOther(last)) || (stoodHere.length > 0 && stoodHere.every(isOther));
 }
 
 /** The user has tapped or moved what is there, and so has seen it. */
@@ -79,5 +81,6 @@ export function followTaps() {
   };
   addEventListener("pointerdown", follow, { capture: true, passive: true });
   addEventListener("pointercancel", endWait, true); // it scrolls
+  addEventListener("pointerup", (event) => isAt(event, touch) || endWait(), true); // it was dragged
   addEventListener("click", listen, true);
 }

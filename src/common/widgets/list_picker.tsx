@@ -21,14 +21,8 @@ export const showChooser = <T,>(title: string, draw: () => VNodeChild, take: () 
 export const PickerRow = defineComponent(
   (props: { title: string; subTitle?: string; index: number; chosen: boolean; onChoose: (index: number) => void }) =>
     () => (
-      <li>
-        <button
-          type="button"
-          class={css.row}
-          aria-pressed={props.chosen}
-          data-waits=""
-          onClick={() => props.onChoose(props.index)}
-        >
+      <li data-waits="">
+        <button type="button" class={css.row} aria-pressed={props.chosen} onClick={() => props.onChoose(props.index)}>
           <span>
             {props.title}
             {props.subTitle && <small class={css.subTitle}>{props.subTitle}</small>}

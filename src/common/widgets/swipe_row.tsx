@@ -84,14 +84,7 @@ export const SwipeRow = defineComponent((props: { actions: SwipeAction[] }, { sl
       }}
     >
       {props.actions.map((action) => (
-        <Button
-          key={action.label}
-          plain
-          small
-          class={action.danger && css.danger}
-          data-waits={undefined} // the finger itself has brought it here
-          onClick={() => tapAction(action)}
-        >
+        <Button key={action.label} plain small class={action.danger && css.danger} onClick={() => tapAction(action)}>
           {action.label}
         </Button>
       ))}

@@ -249,19 +249,15 @@ test("nobody is told in the midst of a payment or an order, but a page that an a
   page.close();
 });
 
-test("a cashier who never rests is told in a short pause after another three minutes, but not while a payer is awaited", async () => {
+test("nobody is told while a payer's code is awaited", async () => {
   channel.tell(1);
   channel.tell(0);
   print("A");
-  const work = setInterval(() => dispatchEvent(new Event("pointerdown")), 4500);
-  await seconds(350);
-  expect(dialogs).toEqual([]);
   document.body.innerHTML = "<div data-entry><p data-pays></p></div>";
-  await seconds(100);
+  await seconds(300);
   expect(dialogs).toEqual([]);
   document.body.innerHTML = "";
-  await seconds(60);
-  clearInterval(work);
+  await seconds(15);
   expect(named()).toEqual(["A"]);
   dialogs[0]!.answer(true);
 });

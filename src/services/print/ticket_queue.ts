@@ -58,7 +58,6 @@ export class TicketQueue {
       { flush: "sync" }, // nothing of another merchant's may be printed first
     );
     let touchedAt = 0;
-    let missedFor = 0;
     const touch = () => {
       touchedAt = performance.now();
     };
@@ -67,9 +66,7 @@ export class TicketQueue {
       void this.print();
       const isPaying = document.querySelector("[data-entry]:not([aria-hidden]) [data-pays]"); // a payer is awaited
       if (isPaying || isActingSince(pageOnTop()?.id ?? 0)) touch();
-      // Who never rests is told in a shorter pause, after another three minutes.
-      missedFor = this.missed.length ? missedFor + RETRY : 0;
-      if (performance.now() - touchedAt >= (missedFor < PATIENCE ? QUIET : QUIET / 5)) void this.tell();
+      if (performance.now() - touchedAt >= QUIET) void this.tell();
     }, RETRY);
   }
 
