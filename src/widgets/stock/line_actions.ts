@@ -59,8 +59,8 @@ export async function editLine<L extends object>(counting: Counting<L>, line: L,
   else cart.updateGoods(changed, line);
 }
 
-/** A document's cart with its header: `isUnsaved` also once one of the header's `values` is not what it is now. */
-export function withHead(cart: { isUnsaved: boolean }, values: () => object) {
+/** `isUnsaved` once one of the values, such as a document's header, is not what it is now, and while the cart is. */
+export function changesOf(values: () => object, cart = { isUnsaved: false }) {
   const text = () => Object.values(values()).join();
   const before = text();
   return {
