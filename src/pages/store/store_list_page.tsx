@@ -42,7 +42,7 @@ export const StoreCodeListPage = page("StoreCodeListPage", () => {
   );
 
   const bind = async () => {
-    if (await Application.pushForResult(Routes.qrCodePage)) await plates.reload({ fromTop: true });
+    if (await Application.pushForResult(Routes.qrCodePage)) void plates.reload({ fromTop: true });
   };
   const unbind = guarded(async (plate: PayCodeList) => {
     if (!(await confirm("", { title: "确定解绑？", danger: true }))) return;

@@ -114,11 +114,11 @@ export class RecordListState<R, F = object> extends Observed {
     return typeof create === "function" ? create(this) : create;
   }
 
-  /** Runs the create button. New records appear at the top, so the list reloads from there. */
+  /** Runs the create button. New records appear at the top, so the list reloads from there; the button takes the next tap meanwhile. */
   async create() {
     const create = this.createButton;
     if (create && !this.isPressed && (await this.changed(() => create[1](this.query))))
-      await this.records.reload({ fromTop: true });
+      void this.records.reload({ fromTop: true });
   }
 
   /** Runs a row's button, one at a time for the whole list. The page is held until the list has reloaded and shows the outcome. */

@@ -82,7 +82,7 @@ export const GoodsPage = page<StoreParams>("GoodsPage", ({ data }) => {
     });
   const add = async () => {
     await openEditor(null);
-    await state.value.list?.reload({ fromTop: true });
+    void state.value.list?.reload({ fromTop: true });
   };
   const edit = async ({ goodsId }: GoodsBean) => {
     await openEditor(goodsId);
