@@ -60,6 +60,7 @@ test("a button that has come under the finger takes no taps for a while, however
   const pay = put("收款", 0, 0);
   expect(tap(pay)).toBe(false); // a tap that has waited until the page was drawn
   drawn();
+  tap(putCard("合计")); // the page is still sliding in
   now += WAIT - 1;
   expect([tap(pay, 10), tap(pay)]).toEqual([false, false]);
   now += 1;

@@ -48,8 +48,8 @@ export function noteShown(what: "screen" | "record" | "list") {
 const isAt = ({ clientX: x, clientY: y }: MouseEvent, { box }: Place) =>
   x > box.left && x < box.right && y > box.top && y < box.bottom;
 
-function hasJustCome(button: Element, tap: MouseEvent) {
-  const isOther = (place: Place) => place.button !== button || place.words !== button.textContent;
+function hasJustCome(button: Element | null, tap: MouseEvent) {
+  const isOther = (place: Place) => place.button !== button || place.words !== button?.textContent;
   const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
   const stoodHere = places.filter((place) => isAt(tap, place));
   return (isAt(tap, last) && isOther(last)) || (stoodHere.length > 0 && stoodHere.every(isOther));
@@ -74,10 +74,11 @@ export function followTaps() {
   const listen = (tap: MouseEvent) => {
     const button = buttonAt(tap);
     if (tap.detail === 0) return; // a key
-    if (!button || !isNew() || !hasJustCome(button, tap)) return endWait();
+    if (!isNew() || !hasJustCome(button, tap)) return endWait();
+    touch = earlier; // the same finger again, perhaps before the page has slid in
+    if (!button) return;
     tap.preventDefault();
     tap.stopImmediatePropagation();
-    touch = earlier; // it did nothing
   };
   addEventListener("pointerdown", follow, { capture: true, passive: true });
   addEventListener("pointercancel", endWait, true); // it scrolls

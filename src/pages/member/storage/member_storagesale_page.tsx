@@ -49,7 +49,7 @@ export const MemberStorageSalePage = page<MemberParams>("MemberStorageSalePage",
     showSheet<"code" | "paid">((sheet) => {
       const choose = guarded(async (way: typeof BY_CODE | typeof IN_CASH) => {
         if (way === BY_CODE) sheet.close("code");
-        else if (await confirm("确定用现金进行充值？")) await state.payInCash(amount, sheet);
+        else if ((await confirm("确定用现金进行充值？")) && sheet.isOpen) await state.payInCash(amount, sheet);
       });
       return () => (
         <SheetFrame title={`应收金额：￥${amount}`} padded>
