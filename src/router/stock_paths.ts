@@ -9,7 +9,8 @@ export interface SearchParams {
   barcode?: string;
   /** The barcode comes from a hardware scanner, and counts at once. */
   isScan?: boolean;
-  fromPicker?: boolean;
+  /** Given by the picker: by barcode, its lines with a count of 0, whose price may have been typed. */
+  drafts?: ReadonlyMap<string | null, object>;
 }
 
 /** Goods by their code. Closes with true once they are in the cart. */

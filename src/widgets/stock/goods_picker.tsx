@@ -81,7 +81,7 @@ export const goodsPickerPage = <L extends object>(name: string, source: GoodsSou
     );
     const drafts = shallowReactive(new Map<string | null, L>());
     const search = (barcode: string, isScan: boolean) =>
-      Application.pushForResult(source.search, { barcode, isScan, fromPicker: true });
+      Application.pushForResult(source.search, { barcode, isScan, drafts });
 
     const top = () => <GoodsSearchBar onSearch={search} />;
     const row = (one: L) => (

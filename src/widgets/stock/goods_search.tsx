@@ -16,8 +16,8 @@ import css from "./stock.module.css";
 
 /** Finds goods by their code and, after 确认, adds them to the document. */
 export const goodsSearchPage = <L extends object>(name: string, source: GoodsSource<L>) =>
-  page<SearchParams, true>(name, ({ barcode = "", isScan, fromPicker }, self) => {
-    const state = new GoodsSearchState(source, barcode);
+  page<SearchParams, true>(name, ({ barcode = "", isScan, drafts }, self) => {
+    const state = new GoodsSearchState(source, barcode, drafts as ReadonlyMap<string | null, L>);
     const empty = source.empty?.search ?? "暂无商品";
     if (barcode) void state.search(barcode, isScan);
     useHardwareScanner(self, (code) => state.scanned(code));
@@ -27,7 +27,7 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
       return state.search();
     };
     const confirm = () => {
-      if (self.isOpen && state.confirm(fromPicker)) self.close(true);
+      if (self.isOpen && state.confirm()) self.close(true);
     };
 
     const row = (goods: L) => (

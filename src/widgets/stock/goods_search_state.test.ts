@@ -28,14 +28,24 @@ test.each<[string, Partial<GoodsSource<Goods>>, number[], typed?: Partial<Goods>
   ["passes no bound", UP_TO_STOCK, [3, 4.5, 13.5]],
 ])("a confirmed search %s", async (_, more, line, typed) => {
   const source = sourceOf(more);
-  const state = new GoodsSearchState(source, "a");
+  const state = new GoodsSearchState(source, "a", new Map());
   await state.search();
   await state.search();
   const goods = state.found!.rows[0]!;
   state.enter(goods, source.cart.priced(state.lineOf(goods), { stockInCnt: 2, ...typed }));
   expect(source.cart.totalCount).toBe(3);
-  state.confirm(true);
+  state.confirm();
   expect(lines(source)).toEqual([line]);
+});
+
+test("a price that was typed in the picker before there was a count is kept", async () => {
+  const source = sourceOf();
+  source.cart.clear();
+  const state = new GoodsSearchState(source, "a", new Map([["a", new Goods({ stockInPrice: 6 })]]));
+  await state.search("a", true);
+  await state.found!.load();
+  state.confirm();
+  expect(lines(source)).toEqual([[1, 6, 6]]);
 });
 
 test.each<[string, "scanned" | "typed", number, pieces: number | undefined, counts: number[]]>([

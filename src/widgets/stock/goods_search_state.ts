@@ -26,6 +26,7 @@ export class GoodsSearchState<L extends object> extends Observed {
   constructor(
     source: GoodsSource<L>,
     public text: string,
+    private readonly drafts?: ReadonlyMap<string | null, L>,
   ) {
     super();
     this.source = markRaw(source);
@@ -46,8 +47,9 @@ export class GoodsSearchState<L extends object> extends Observed {
     const { cart, price } = this.source;
     const found = await this.source.find(asked, page);
     if (found && asked === this.asked) {
-      // Goods that the document already has keep their price there until another one is typed.
-      if (price) for (const goods of found.rows) goods[price.key] = (cart.lineOf(goods) ?? goods)[price.key];
+      // Goods that the document or the picker already has keep their price there until another one is typed.
+      const held = (goods: L) => cart.lineOf(goods) ?? this.drafts?.get(cart.rules.barcode(goods)) ?? goods;
+      if (price) for (const goods of found.rows) goods[price.key] = held(goods)[price.key];
       this.shown = asked;
       this.pieces = found.pieces;
       if (this.isScan) this.countScan(found.rows, true);
@@ -113,13 +115,13 @@ export class GoodsSearchState<L extends object> extends Observed {
   }
 
   /** Puts the chosen goods into the cart, at the price shown on this page. Returns false if a count would exceed its limit. */
-  confirm(fromPicker = false) {
+  confirm() {
     const { cart, replaces, heldPrice, remark, refreshed } = this.source;
     const lines = this.chosen.map((line) => {
       const held = cart.lineOf(line);
       if (!held || replaces) return line;
       // If the picker keeps the price of a line that is already in the cart, a search opened from it does too.
-      const base = fromPicker && refreshed ? refreshed(held, line) : copyOf(line, heldPrice?.(held, line));
+      const base = this.drafts && refreshed ? refreshed(held, line) : copyOf(line, heldPrice?.(held, line));
       const sum = cart.withCount(base, cart.countOf(line) + cart.countOf(held));
       if (remark) sum[remark.key] = held[remark.key];
       return sum;
