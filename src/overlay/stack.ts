@@ -1,6 +1,5 @@
 import { type InjectionKey, shallowReactive, shallowRef, type VNodeChild } from "vue";
-import { isActingSince } from "#/utils/guarded";
-import { nextMoment } from "#/utils/moment";
+import { isActingSince, nextMoment } from "#/utils/guarded";
 import { noteShown } from "#/utils/second_tap";
 
 /**

@@ -5,8 +5,7 @@ import { BaseResp } from "#/model/base_resp";
 import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
-import { isActingSince } from "#/utils/guarded";
-import { nextMoment } from "#/utils/moment";
+import { isActingSince, nextMoment } from "#/utils/guarded";
 import { RequestFailed } from "#/utils/request_failed";
 import { sendOrLookUp } from "./lost_answer";
 

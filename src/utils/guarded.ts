@@ -1,5 +1,8 @@
 import { shallowReactive } from "vue";
-import { nextMoment } from "./moment";
+
+let moments = 0;
+/** A number that is greater at every call. It tells which came first, a page or an action. */
+export const nextMoment = () => ++moments;
 
 /** When each of the running actions began. */
 const running = shallowReactive(new Set<number>());

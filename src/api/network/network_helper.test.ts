@@ -5,8 +5,7 @@ import { masked } from "#/overlay/loading_mask";
 import { toast, toasts } from "#/overlay/toast";
 import { signInAs } from "#/testing/sign_in";
 import { changeCount } from "#/utils/changes";
-import { isActingSince } from "#/utils/guarded";
-import { nextMoment } from "#/utils/moment";
+import { isActingSince, nextMoment } from "#/utils/guarded";
 import { RequestFailed, SignInRefused } from "#/utils/request_failed";
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>();

@@ -10,7 +10,7 @@ import type { PurchaseFormParams } from "#/router/routes/purchase";
 import { PurchaseGoodsManager as cart } from "#/services/purchase/purchase_goods_manager";
 import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard } from "#/widgets/stock/head_rows";
-import { changesOf, mayGiveUp } from "#/widgets/stock/line_actions";
+import { draftOf, mayGiveUp } from "#/widgets/stock/line_actions";
 import { PurchaseHeadState } from "./purchase_head_state";
 import { formTitle } from "./purchase_texts";
 
@@ -23,7 +23,7 @@ export const PurchaseRecordCreatePage = page<PurchaseFormParams, true | Purchase
     const { isEdit = false } = params;
     const state = new PurchaseHeadState(params);
     const { head } = state;
-    const content = isEdit ? changesOf(() => [state.deposit], cart) : cart;
+    const content = isEdit ? draftOf(() => [state.deposit], cart) : cart;
     self.onLeave(async () => (await mayGiveUp(content)) && self.close(true));
 
     const choose = async (isSupplier: boolean) => {

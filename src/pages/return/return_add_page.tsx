@@ -10,7 +10,7 @@ import type { ReturnAddParams, ReturnSelectParams } from "#/router/routes/return
 import { returnCart as cart } from "#/services/return/return_cart";
 import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow } from "#/widgets/stock/head_rows";
-import { changesOf, mayGiveUp } from "#/widgets/stock/line_actions";
+import { draftOf, mayGiveUp } from "#/widgets/stock/line_actions";
 import { tieOf } from "./helper/return_helper";
 import { formTitle } from "./return_actions";
 
@@ -25,7 +25,7 @@ export const ReturnAddPage = page<ReturnAddParams, true>("ReturnAddPage", ({ sto
     reason: document?.remark ?? "",
   });
   const given = () => [head.supplier?.supplierName, head.stockIn?.recordNo, head.reason];
-  const content = document ? changesOf(given, cart) : cart;
+  const content = document ? draftOf(given, cart) : cart;
   const { merchantName } = store ?? loginInfo();
   /** A stored return can be tied only once its supplier has been chosen anew. */
   const offersTie = () => !document || head.supplier !== document;

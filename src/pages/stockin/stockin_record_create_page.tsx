@@ -8,7 +8,7 @@ import { StockInGoodsManager } from "#/services/stockin/stockin_goods_manager";
 import { checkParamsExceptGoods } from "#/services/stockin/stockin_record_presenter";
 import { HeadPage } from "#/widgets/stock/head_page";
 import { ChoiceRow, OperatorRow, RemarkCard, StoreRow } from "#/widgets/stock/head_rows";
-import { changesOf, mayGiveUp } from "#/widgets/stock/line_actions";
+import { draftOf, mayGiveUp } from "#/widgets/stock/line_actions";
 import { formTitle } from "./stockin_actions";
 
 /** The header form of a stock-in document; its goods follow on the next page. */
@@ -19,7 +19,7 @@ export const StockInRecordCreatePage = page<StockInFormParams, true | StockInRec
     const head = StockInGoodsManager.stockInRecord;
     StockInGoodsManager.setStockInRecord(params);
     if (params.isClearGoodsList) StockInGoodsManager.clear();
-    const cart = isEdit ? changesOf(() => head, StockInGoodsManager) : StockInGoodsManager;
+    const cart = isEdit ? draftOf(() => head, StockInGoodsManager) : StockInGoodsManager;
     self.onLeave(async () => (await mayGiveUp(cart)) && self.close(true));
 
     const chooseSupplier = async () => {

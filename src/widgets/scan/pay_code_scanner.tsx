@@ -19,10 +19,7 @@ export const payCodeFault = (code: string) => !/^(1[0-5]|2[5-9]|30|81|18|62)/.te
 /** Wallets show a new code after this long. */
 const CODE_LIFE = 60_000;
 
-/**
- * The scan page of a payment. The payer's phone often stays in front of the lens, so the code just charged is not taken again. `data-pays`
- * keeps word of missing tickets from covering it.
- */
+/** The scan page of a payment. The payer's phone often stays in front of the lens, so the code just charged is not taken again. */
 export const PayCodeScanner = defineComponent((props: Props) => {
   let last = { code: "", until: 0 };
   const faultOf = (code: string) =>

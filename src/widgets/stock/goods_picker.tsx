@@ -14,7 +14,7 @@ import { GoodsSearchBar } from "#/widgets/goods/goods_search_bar";
 import { GoodsEntry } from "./goods_entry";
 import { CartTotals, GoodsLines } from "./goods_lines";
 import type { Counting, GoodsSource } from "./goods_source";
-import { changesOf, mayGiveUp, withEntries } from "./line_actions";
+import { draftOf, mayGiveUp, withEntries } from "./line_actions";
 import css from "./stock.module.css";
 
 /** A row of the picker: the goods and their count in the cart. Every change goes into the cart at once. */
@@ -71,7 +71,7 @@ export const goodsPickerPage = <L extends object>(name: string, source: GoodsSou
   page<object, true>(name, (_, self) => {
     const { cart, price } = source;
     const entriesOf = (line: L) => [cart.rules.barcode(line), cart.countOf(line), price && line[price.key]];
-    const changes = changesOf(() => cart.linesToSend.map(entriesOf).sort());
+    const changes = draftOf(() => cart.linesToSend.map(entriesOf).sort());
     const mayLeave = () => mayGiveUp(changes, "退出后，本页的选择和修改将被清除");
     if (!source.keepsOnBack) self.onLeave(async () => (await mayLeave()) && self.close());
     const goods = new CategoryListState(

@@ -60,7 +60,7 @@ export async function editLine<L extends object>(counting: Counting<L>, line: L,
 }
 
 /** `isUnsaved` once one of the values, such as a document's header, is not what it is now, and while the cart is. */
-export function changesOf(values: () => object, cart = { isUnsaved: false }) {
+export function draftOf(values: () => object, cart = { isUnsaved: false }) {
   const text = () => Object.values(values()).join();
   const before = text();
   return {

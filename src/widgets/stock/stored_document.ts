@@ -3,7 +3,7 @@ import { GoodsCart } from "#/services/stock/goods_cart";
 import { changeCount } from "#/utils/changes";
 import type { DocumentButton } from "./buttons";
 import { type Content, LatestCheck, linesOf } from "./latest";
-import { changesOf } from "./line_actions";
+import { draftOf } from "./line_actions";
 import type { RecordDetail } from "./record_detail";
 
 /** A stored document as its page shows it, with the user's own changes. */
@@ -94,7 +94,7 @@ export class StoredDocument<P extends object, D extends object, L extends object
     this.shown = document;
     this.cart.setNewGoodsList(this.detail.lines(document));
     this.cart.keep();
-    this.content = changesOf(() => this.detail.compared(document), this.cart);
+    this.content = draftOf(() => this.detail.compared(document), this.cart);
     this.storedLines = this.cart.goodsList;
     this.latest.saw(this.contentOf(document, this.storedLines));
     return document;

@@ -8,7 +8,7 @@ import { guarded } from "#/utils/guarded";
 import { Observed } from "#/utils/observed";
 import { type Action, ActionRunner } from "./buttons";
 import { type Content, type Head, LatestCheck, linesOf } from "./latest";
-import { changesOf, mayGiveUp } from "./line_actions";
+import { draftOf, mayGiveUp } from "./line_actions";
 
 /** One button of a document's form. `S` identifies the document on the backend: its id or number. */
 export interface Step<S> extends Omit<Action<S>, "run"> {
@@ -80,7 +80,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.cart = cart;
     this.steps = steps;
     this.saved = saved;
-    this.content = reader ? changesOf(reader.head, cart) : cart;
+    this.content = reader ? draftOf(reader.head, cart) : cart;
     const held = () => ({ status: null, head: reader?.head() ?? {}, lines: linesOf(cart, cart.linesToSend) });
     this.latest = new LatestCheck<SavedContent>({
       read: async () => reader!.read(this.saved!),
@@ -135,7 +135,7 @@ export class SubmitFlow<S extends {}, L extends object = object> extends Observe
     this.latest.sent();
     this.cart.setNewGoodsList(this.cart.linesToSend);
     this.cart.keep();
-    if (reader) this.content = changesOf(reader.head, cart);
+    if (reader) this.content = draftOf(reader.head, cart);
     if (step.locks) this.frozen = true;
     if (step.closes) this.finish();
   });
