@@ -74,15 +74,14 @@ export const RecordForm = defineComponent(
       return work;
     };
     useHardwareScanner(self, take);
-    /** Each scan is looked up by itself: the first of several can stand for more pieces than the next. */
-    const retry = async (code: string, times: number) => {
-      failedScans.set(code, 0); // those that fail again keep their place
-      await withMask(() => Promise.all(Array.from({ length: times }, () => take(code))));
-      if (failedScans.get(code) === 0) failedScans.delete(code);
-    };
     const dismiss = (code: string) => {
-      noteShown("record"); // the next one moves up to where the cross was tapped
+      noteShown("record"); // the next one moves up to where the finger is
       failedScans.delete(code);
+    };
+    /** Each scan is looked up by itself: the first of several can stand for more pieces than the next. */
+    const retry = (code: string, times: number) => {
+      dismiss(code);
+      return withMask(() => Promise.all(Array.from({ length: times }, () => take(code))));
     };
     /** What saves or leaves the document waits for the goods that are still being looked up. */
     const afterScans = async (next: () => unknown) => {
