@@ -14,12 +14,10 @@ interface Place {
 }
 const placeOf = (button: Element | null, box: Place["box"]): Place => ({ button, words: button?.textContent, box });
 
-interface Touch extends Place {
-  at: number;
-}
 /** Where the finger went down last, and before that. A touch that moves the page counts too. */
-let touch: Touch = { ...placeOf(null, { left: 0, right: 0, top: 0, bottom: 0 }), at: 0 };
+let touch = placeOf(null, { left: 0, right: 0, top: 0, bottom: 0 });
 let earlier = touch;
+let touchedAt = 0;
 /** Where the buttons stood before a list was read anew. */
 let places: Place[] = [];
 /** When something else was last shown, and since when it can be seen. */
@@ -50,14 +48,14 @@ const isAt = ({ clientX: x, clientY: y }: MouseEvent, { box }: Place) =>
 
 function hasJustCome(button: Element | null, tap: MouseEvent) {
   const isOther = (place: Place) => place.button !== button || place.words !== button?.textContent;
-  const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
+  const last = touchedAt < changedAt ? touch : earlier; // it may have changed while the finger was down
   const stoodHere = places.filter((place) => isAt(tap, place));
   return (isAt(tap, last) && isOther(last)) || (stoodHere.length > 0 && stoodHere.every(isOther));
 }
 
 /** The user has tapped or moved what is there, and so has seen it. */
 function endWait() {
-  if (touch.at >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
+  if (touchedAt >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
 }
 
 const buttonAt = ({ target }: Event) => (target instanceof Element ? target.closest("[data-waits]") : null);
@@ -69,7 +67,8 @@ export function followTaps() {
     const { clientX: x, clientY: y } = event;
     const around = { left: x - REACH, right: x + REACH, top: y - REACH, bottom: y + REACH };
     earlier = touch;
-    touch = { ...placeOf(buttonAt(event), around), at: performance.now() };
+    touch = placeOf(buttonAt(event), around);
+    touchedAt = performance.now();
   };
   const listen = (tap: MouseEvent) => {
     const button = buttonAt(tap);

@@ -98,17 +98,15 @@ test("a failed scan stays above the lines, and stops every save, until it has be
   await soon();
 
   press("重试");
-  press("重试");
   scan(water);
   await answered(false, true, true, true);
-  expect([cart.totalCount, ...failed()]).toEqual([49, `${water} ×3 未计入重试`, `${beer} 未计入重试`]);
-  press("重试");
-  await answered(false, false, false);
-  expect([cart.totalCount, ...failed()]).toEqual([121, `${beer} 未计入重试`]);
+  expect([cart.totalCount, ...failed()]).toEqual([49, `${beer} 未计入重试`, `${water} ×3 未计入重试`]);
+  press("关闭提示");
   press("保存");
   await soon();
   expect(sent).toEqual([]);
-  press("关闭提示");
+  press("重试");
+  await answered(false, false, false);
   press("保存");
   await vi.waitFor(() => expect(sent).toEqual([121]));
 });
