@@ -93,14 +93,14 @@ test("a failed scan stays above the lines, and stops every save, until it has be
   };
   for (const code of [water, water, water, beer, water]) scan(code);
   await answered(true, true, true, true, false);
-  expect(failed()).toEqual([`${water} ×3 未计入重试`, `${beer} 未计入重试`]);
+  expect(failed()).toEqual([`${water} ×3 未计入`, `${beer} 未计入`]);
   press("保存");
   await soon();
 
   press("重试");
   scan(water);
   await answered(false, true, true, true);
-  expect([cart.totalCount, ...failed()]).toEqual([49, `${beer} 未计入重试`, `${water} ×3 未计入重试`]);
+  expect([cart.totalCount, ...failed()]).toEqual([49, `${beer} 未计入`, `${water} ×3 未计入`]);
   press("关闭提示");
   press("保存");
   await soon();

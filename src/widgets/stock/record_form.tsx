@@ -83,6 +83,11 @@ export const RecordForm = defineComponent(
       dismiss(code);
       return withMask(() => Promise.all(Array.from({ length: times }, () => take(code))));
     };
+    const again = (code: string, times: number) => () => (
+      <Button small look="second" onClick={() => retry(code, times)}>
+        重试
+      </Button>
+    );
     /** What saves or leaves the document waits for the goods that are still being looked up. */
     const afterScans = async (next: () => unknown) => {
       while (lookUps.size > 0) await withMask(() => Promise.allSettled(lookUps));
@@ -134,11 +139,8 @@ export const RecordForm = defineComponent(
             <div class={css.form}>
               {slots.default?.()}
               {[...failedScans].map(([code, times]) => (
-                <Notice key={code} class={css.failed} tone="danger" onClose={() => dismiss(code)}>
+                <Notice key={code} tone="danger" onClose={() => dismiss(code)} v-slots={{ action: again(code, times) }}>
                   {code} {times > 1 && `×${times} `}未计入
-                  <Button small look="second" onClick={() => retry(code, times)}>
-                    重试
-                  </Button>
                 </Notice>
               ))}
               {slots.lines?.() ?? (
