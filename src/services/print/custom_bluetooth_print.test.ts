@@ -182,16 +182,6 @@ test("a slow printer prints each ticket once, however late it answers and howeve
   expect(dialogs).toEqual([]);
 });
 
-test("a ticket that is refused after the printer was believed is printed once there is paper", async () => {
-  channel.tell(1);
-  channel.printReceipt.mockImplementationOnce(() => pause(8000).then(() => Promise.reject(new Error("no paper"))));
-  print("A");
-  await seconds(7);
-  print("B");
-  await seconds(10);
-  expect(given()).toEqual(["A", "B", "A"]);
-});
-
 test("不再提醒 names what has come meanwhile, and then nothing waits until the printer prints again", async () => {
   channel.tell(1);
   lacksPaper();

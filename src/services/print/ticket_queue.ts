@@ -39,7 +39,6 @@ export class TicketQueue {
   private isTelling = false;
   /** The printer has answered since it was connected. */
   private answers = false;
-  private merchant: string | null = null;
   /** Call it when the printer has gone: the job that it was given may never get an answer. */
   interrupt = () => {};
 
@@ -47,12 +46,13 @@ export class TicketQueue {
 
   /** Follows who is signed in, tries again what waits, and names what was missed when the cashier has a moment. */
   init() {
+    let merchant: string | null = null;
     watch(
       () => Global.loginResp,
       (login) => {
         if (!login) return;
-        if (login.merchantCode !== this.merchant) [this.tickets, this.missed] = [[], []];
-        this.merchant = login.merchantCode;
+        if (login.merchantCode !== merchant) [this.tickets, this.missed] = [[], []];
+        merchant = login.merchantCode;
         void this.print();
       },
       { flush: "sync" }, // nothing of another merchant's may be printed first
@@ -124,9 +124,8 @@ export class TicketQueue {
       this.missed = this.missed.filter(({ paper }) => paper !== ticket.paper); // the user has asked for it anew
       this.waits ||= this.isConnected();
     };
-    const { answers, merchant } = this;
-    const job = (async () => bluetooth.printReceipt(ticket.layOut()))();
-    const answer = job
+    const job = async () => bluetooth.printReceipt(ticket.layOut());
+    const answer = job()
       .then(printed, () => {})
       .then(() => {
         this.answers = true;
@@ -134,11 +133,11 @@ export class TicketQueue {
     const gone = new Promise<void>((resolve) => {
       this.interrupt = resolve;
     });
+    const { answers } = this;
     const isSilent = pause(answers ? PATIENCE : SILENCE).then(() => true);
     if (!(await Promise.race([answer, gone, isSilent]))) return;
-    if (answers) return this.giveUp();
-    printed();
-    job.catch(() => merchant === this.merchant && this.tickets.unshift(ticket)); // refused after all
+    if (answers) this.giveUp();
+    else printed();
   }
 
   /** Names the orders that were missed. Nobody may be looking: so it is a dialog. */
