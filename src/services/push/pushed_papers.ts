@@ -19,7 +19,10 @@ let last: Promise<unknown> = Promise.resolve();
 /** The orders on their way, since a push can come again before its order is printed. */
 const awaited = new Set<string>();
 
-/** Fetches new mall orders, and prints them in the order of their messages. If the printer was in use then, a lost one `isExpected`. */
+/**
+ * Fetches a new mall order, and prints it after those whose messages came before. `isExpected` if the printer was in use when the message
+ * came: the order is then asked for again, and named if it cannot be printed.
+ */
 export function printOrder(orderNo: string, merchantCode: string | null, isExpected: boolean) {
   if (awaited.has(orderNo)) return;
   awaited.add(orderNo);
