@@ -5,6 +5,9 @@ import { followTaps, noteShown, WAIT } from "./second_tap";
 let now = 0;
 vi.spyOn(performance, "now").mockImplementation(() => now);
 const frames: (() => void)[] = [];
+const draw = () => {
+  for (const frame of frames.splice(0)) frame();
+};
 vi.stubGlobal("requestAnimationFrame", (draw: () => void) => frames.push(draw));
 followTaps();
 
@@ -22,11 +25,14 @@ function put(text: string, x: number, y: number) {
   document.body.firstElementChild!.append(button);
   return button;
 }
-const putCard = (text: string) => {
-  const card = put(text, 0, 0);
-  delete card.dataset.waits;
-  return card;
-};
+/** One that need not wait for long, or is no button. */
+function putPlain(text: string, tag: string) {
+  const { getBoundingClientRect } = put(text, 0, 0);
+  const element = Object.assign(document.createElement(tag), { textContent: text, getBoundingClientRect });
+  document.body.firstElementChild!.lastElementChild!.replaceWith(element);
+  return element;
+}
+const putCard = (text: string) => putPlain(text, "article");
 const press = (target: Element, x: number, y: number) =>
   target.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true, clientX: x, clientY: y }));
 
@@ -47,10 +53,7 @@ function show(what: Parameters<typeof noteShown>[0], change: () => void = () => 
   noteShown(what);
   change();
   now += 2 * WAIT;
-  const drawn = () => {
-    for (const draw of frames.splice(0)) draw();
-  };
-  return drawn;
+  return draw;
 }
 
 test("a button that has come under the finger takes no taps for a while, however often it is tapped", () => {
@@ -65,6 +68,26 @@ test("a button that has come under the finger takes no taps for a while, however
   expect([tap(pay, 10), tap(pay)]).toEqual([false, false]);
   now += 1;
   expect(tap(pay)).toBe(true);
+});
+
+test("a digit or a choice waits for as long as a double tap lasts", () => {
+  tap(putCard("B1"));
+  show("screen")();
+  tap(putCard("桌台")); // the page's first look has no button there yet
+  const choices = [putPlain("4", "button"), putPlain("中辣", "label")];
+  now += 299;
+  expect(choices.map((choice) => tap(choice))).toEqual([false, false]);
+  now += 1;
+  expect(choices.map((choice) => tap(choice))).toEqual([true, true]);
+});
+
+test("a button that its own tap removes does not hand the next tap to the one that moves up", () => {
+  const last = put("−", 0, 0);
+  last.onclick = () => last.remove();
+  tap(last);
+  draw(); // it is gone
+  draw(); // the next one is there
+  expect(tap(put("−", 0, 0))).toBe(false);
 });
 
 test.each<[string, (first: HTMLElement) => Element, boolean]>([

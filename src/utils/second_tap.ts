@@ -1,8 +1,10 @@
 // Whoever sees nothing happen taps again, and a practised finger is faster than the eye. By then another button may stand there: the
 // next page's, or the next order's. So what has just come under the finger takes no taps until the user can have seen it.
 
-/** How long, in ms. Half a second is too short for some. */
+/** How long, in ms, for what carries `data-waits`, since it acts at once. Half a second is too short for some. */
 export const WAIT = 700;
+/** How long for any other button: a double tap, and no more. Whoever knows the page taps a digit or a choice without looking again. */
+const DOUBLE_TAP = 300;
 /** How far from one another two taps of a finger at one place may be, in px. */
 const REACH = 30;
 
@@ -22,7 +24,8 @@ let touchedAt = 0;
 let places: Place[] = [];
 /** When something else was last shown, and since when it can be seen. */
 let [changedAt, shownAt] = [0, Number.NEGATIVE_INFINITY];
-const isNew = () => performance.now() < shownAt + WAIT;
+const isNew = (button: Element | null = null) =>
+  performance.now() < shownAt + (!button || button.matches("[data-waits]") ? WAIT : DOUBLE_TAP);
 let isFollowing = false;
 
 /**
@@ -47,7 +50,7 @@ const isAt = ({ clientX: x, clientY: y }: MouseEvent, { box }: Place) =>
   x > box.left && x < box.right && y > box.top && y < box.bottom;
 
 function hasJustCome(button: Element | null, tap: MouseEvent) {
-  const isOther = (place: Place) => place.button !== button || place.words !== button?.textContent;
+  const isOther = (place: Place) => !button || place.button !== button || place.words !== button.textContent;
   const last = touchedAt < changedAt ? touch : earlier; // it may have changed while the finger was down
   const stoodHere = places.filter((place) => isAt(tap, place));
   return (isAt(tap, last) && isOther(last)) || (stoodHere.length > 0 && stoodHere.every(isOther));
@@ -58,7 +61,11 @@ function endWait() {
   if (touchedAt >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
 }
 
-const buttonAt = ({ target }: Event) => (target instanceof Element ? target.closest("[data-waits]") : null);
+/** The button that is tapped. The back arrow is none: it is never held, and one may go back twice. */
+function buttonAt({ target }: Event) {
+  const button = target instanceof Element && (target.closest("[data-waits]") ?? target.closest("button, label"));
+  return button && !button.matches("[data-back]") ? button : null;
+}
 
 /** Follows the taps in the whole app. Call it before others listen to clicks. */
 export function followTaps() {
@@ -73,7 +80,12 @@ export function followTaps() {
   const listen = (tap: MouseEvent) => {
     const button = buttonAt(tap);
     if (tap.detail === 0) return; // a key
-    if (!isNew() || !hasJustCome(button, tap)) return endWait();
+    if (!isNew(button) || !hasJustCome(button, tap)) {
+      endWait();
+      // A button that its own tap removes leaves its place to another one, such as the next line's.
+      if (button) requestAnimationFrame(() => button.isConnected || noteShown("record"));
+      return;
+    }
     touch = earlier; // the same finger again, perhaps before the page has slid in
     if (!button) return;
     tap.preventDefault();

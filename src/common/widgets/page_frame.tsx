@@ -35,6 +35,7 @@ export const PageFrame = defineComponent(
                 type="button"
                 class={[css.back, props.backText && css.named]}
                 aria-label={props.backText ?? "返回"}
+                data-back=""
                 onClick={() => self.leave()}
               >
                 <Picture name="ic_arrow_left" size={24} />

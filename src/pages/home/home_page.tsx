@@ -64,7 +64,14 @@ export const HomePage = page("HomePage", (_, self) => {
       <RefreshView onRefresh={() => void Promise.all([refresh(), reloadChoices()])}>
         <header class={css.header}>
           {self.canLeave && (
-            <Button plain icon="ic_arrow_left" aria-label="返回" class={css.back} onClick={() => self.leave()} />
+            <Button
+              plain
+              icon="ic_arrow_left"
+              aria-label="返回"
+              data-back=""
+              class={css.back}
+              onClick={() => self.leave()}
+            />
           )}
           <div class={css.titles}>
             <p class={css.date}>

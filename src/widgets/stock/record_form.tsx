@@ -12,7 +12,6 @@ import { withMask } from "#/overlay/loading_mask";
 import { toast } from "#/overlay/toast";
 import { usePage } from "#/router/page";
 import { unlessFailed } from "#/services/lost_answer";
-import { noteShown } from "#/utils/second_tap";
 import { lookOf } from "./buttons";
 import { CartTotals, GoodsLines } from "./goods_lines";
 import type { Counting, GoodsSource } from "./goods_source";
@@ -74,13 +73,9 @@ export const RecordForm = defineComponent(
       return work;
     };
     useHardwareScanner(self, take);
-    const dismiss = (code: string) => {
-      noteShown("record"); // the next one moves up to where the finger is
-      failedScans.delete(code);
-    };
     /** Each scan is looked up by itself: the first of several can stand for more pieces than the next. */
     const retry = (code: string, times: number) => {
-      dismiss(code);
+      failedScans.delete(code);
       return withMask(() => Promise.all(Array.from({ length: times }, () => take(code))));
     };
     const again = (code: string, times: number) => () => (
@@ -139,7 +134,12 @@ export const RecordForm = defineComponent(
             <div class={css.form}>
               {slots.default?.()}
               {[...failedScans].map(([code, times]) => (
-                <Notice key={code} tone="danger" onClose={() => dismiss(code)} v-slots={{ action: again(code, times) }}>
+                <Notice
+                  key={code}
+                  tone="danger"
+                  onClose={() => failedScans.delete(code)}
+                  v-slots={{ action: again(code, times) }}
+                >
                   {code} {times > 1 && `×${times} `}未计入
                 </Notice>
               ))}

@@ -52,7 +52,7 @@ export const CouponGiveCell = defineComponent(
           </div>
           <div class={css.choice}>
             {selected ? (
-              <CountField label="赠送数量" value={giveCount} onChange={props.onCount} />
+              <CountField data-waits="" label="赠送数量" value={giveCount} onChange={props.onCount} />
             ) : (
               <Button small disabled={template?.cardId == null} onClick={() => props.onCount(1, false)}>
                 赠送

@@ -38,7 +38,13 @@ export const CartLine = defineComponent((props: { line: OrderMenuGoods; packable
             />
             <div class={css.end}>
               <Money class={css.price} value={line.goodsAmount} />
-              <CountField label={`${line.goodsName}数量`} digits={4} value={line.goodsCnt} onChange={count} />
+              <CountField
+                data-waits=""
+                label={`${line.goodsName}数量`}
+                digits={4}
+                value={line.goodsCnt}
+                onChange={count}
+              />
             </div>
           </div>
         </div>

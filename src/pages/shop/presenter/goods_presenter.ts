@@ -7,6 +7,7 @@ import { type GoodsBean, GoodsStatus, PAY_WAY } from "#/model/shop/goods/goods_r
 import { toast } from "#/overlay/toast";
 import { writeJson } from "#/utils/json";
 import { realText } from "#/utils/num_util";
+import { noteShown } from "#/utils/second_tap";
 
 /** The store whose mall is meant; none: the signed-in merchant. */
 export type MerchantCode = string | null | undefined;
@@ -100,6 +101,7 @@ export async function toggleShelf(goods: GoodsBean) {
   const send = isOffShelf ? Requests.batchOnShelfGoods : Requests.batchOffShelfGoods;
   const reply = await send(createOwnRequest({ operatorId: loginInfo().operatorId, goodsIds: goods.goodsId }));
   if (!okOrToast(reply, ANY_SUCCESS)) return false;
+  noteShown("record"); // its button now does the opposite
   goods.goodsStatus = isOffShelf ? GoodsStatus.onShelf : GoodsStatus.offShelf;
   toast(isOffShelf ? "上架成功!" : "下架成功!");
   return true;
