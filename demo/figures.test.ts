@@ -9,6 +9,7 @@ import { makeDay, REFUNDS_ONLY } from "./data/made_orders";
 import { mallOrdersOf, newMallOrder } from "./data/mall_orders";
 import { moneyOf } from "./data/member_ledger";
 import { membersIn } from "./data/members";
+import { menuOf } from "./data/menu";
 import { timeOf } from "./data/order_record";
 import { DAYS, ordersOfDay } from "./data/orders";
 import { pendingOf } from "./data/property";
@@ -48,6 +49,9 @@ test.each(cases)("$title, $ago days ago: the reports and the list of orders agre
   expect(turnovers).toEqual(turnovers.map(() => order.order_amt));
   const { list: discounts } = ask("catering order/discount/list", { ...times, page: 1, limit: 9999 }).data;
   expect(sum(discounts, "receipt_amt")).toBe(order.discount_amt);
+  const goods = ask("catering goods/statistics/goods/sales", { ...times, page: 1, limit: 9999 }).data;
+  const { sale_goods_top } = ask("catering data/business/goods", times).data;
+  expect(sumOf([goods.single_goods_amt, goods.pack_goods_amt], (amount) => amount)).toBe(sum(sale_goods_top, "amt"));
   expect([statistics.totalTradeAmt, received(false)]).toEqual([order.receipt_amt, order.receipt_amt]);
   expect(received(true)).toBe(ask("catering data/business/recharge", times).data.order.balance_amt);
 });
@@ -96,6 +100,16 @@ test("goods that were entered since are not among what earlier days sold", () =>
   const orders = [1, 2, 3].flatMap((ago) => makeDay(STORES.shop, daysBefore(ago), new Date()));
   shelf.pop();
   expect(orders.flatMap((order) => order.order_goods.map((line) => line.goods_name))).not.toContain("清凉薄荷糖 35g");
+});
+
+test("what is changed on the menu changes nothing of what earlier days sold", () => {
+  const store = STORES.campus;
+  const sold = () => makeDay(store, daysBefore(1), new Date()).map((order) => order.order_goods);
+  const before = sold();
+  const { dishes } = menuOf(store.merchantCode);
+  dishes[0] = { ...dishes[0]!, goods_name: "今天的新菜" };
+  dishes[1]!.goods_name = "今天改的名";
+  expect(sold()).toEqual(before);
 });
 
 test("the shop's stock is less by what it sells, and has it back after a return", () => {

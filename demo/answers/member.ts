@@ -17,7 +17,7 @@ import {
 } from "../data/member_ledger";
 import { COUPONS_ON_OFFER, CROWDS, couponsOf, crowdsOf, giveCoupons, templateOf } from "../data/member_marketing";
 import { findMember, MEMBER_LEVELS, type Member, membersIn } from "../data/members";
-import { menuOf } from "../data/menu";
+import { firstMenuOf } from "../data/menu";
 import { bookRecharge, bookSale, type Takings } from "../data/retail_orders";
 import { PAY_PURPOSES } from "../data/retail_payments";
 import { payOnce } from "./retail_order_pay";
@@ -173,7 +173,7 @@ export default {
   "open getUserOrderGoodsRank": aboutMember((member, { params }) => {
     const roll = dice(`goods ${member.member_id}`);
     const visits = purchasesOf(member).length;
-    const bought = menuOf(member.merchant_code).dishes.map((dish) => {
+    const bought = firstMenuOf(member.merchant_code).dishes.map((dish) => {
       const goodsQuantity = Math.round((visits * roll() ** 3) / 2);
       return {
         memberId: member.member_id,

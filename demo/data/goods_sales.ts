@@ -1,6 +1,6 @@
-import { mallSalesOf } from "./mall_sales";
-import { type Order, timeOf } from "./order_record";
-import { ordersOf } from "./orders";
+import { formatDate } from "#/utils/date_util";
+import { timeOf } from "./order_record";
+import { dayOf, salesIn } from "./trade";
 
 /** One article's sales in cents: by itself, and as a part of set meals. */
 export interface Sold {
@@ -14,26 +14,20 @@ export interface Sold {
 
 const SET_MEAL = 2;
 
-function* ordersSince(merchantCodes: string[], from: string): Generator<Order> {
-  yield* mallSalesOf(merchantCodes).filter((order) => timeOf(order) >= from);
-  for (const order of ordersOf(merchantCodes)) {
-    if (timeOf(order) < from) return;
-    yield order;
-  }
-}
-
 /** What the orders of a period brought: each article, and each set meal as a whole. Refunded portions were not sold. */
 export function salesOf(merchantCodes: string[], from: string, to: string) {
-  const goods = new Map<number, Sold>();
-  const meals = new Map<number, Sold>();
-  const entry = (of: Map<number, Sold>, goods_id: number, goods_name: string) => {
+  const goods = new Map<string, Sold>();
+  const meals = new Map<string, Sold>();
+  const entry = (of: Map<string, Sold>, goods_id: number, goods_name: string) => {
     const none = { goods_id, goods_name, singleCnt: 0, singleAmt: 0, packageCnt: 0, packageAmt: 0 };
-    const one = of.get(goods_id) ?? none;
-    of.set(goods_id, one);
+    const one = of.get(goods_name) ?? none;
+    of.set(goods_name, one);
     return one;
   };
-  for (const order of ordersSince(merchantCodes, from)) {
-    if (timeOf(order) > to || order.pay_status !== 1) continue;
+  for (const { day, order, orders } of salesIn(merchantCodes, dayOf(from), dayOf(to))) {
+    // The orders of a day long ago are made up with another date.
+    const time = formatDate(day, "yyyy-MM-dd") + timeOf(order).slice(10);
+    if (!orders || time < from || time > to) continue;
     for (const line of order.order_goods) {
       const count = line.goods_cnt - line.refund_cnt;
       const amount = Math.round(((line.goods_total_amt * 100) / line.goods_cnt) * count);
@@ -52,6 +46,6 @@ export function salesOf(merchantCodes: string[], from: string, to: string) {
       });
     }
   }
-  const sold = (of: Map<number, Sold>) => [...of.values()].filter((one) => one.singleCnt + one.packageCnt > 0);
+  const sold = (of: Map<string, Sold>) => [...of.values()].filter((one) => one.singleCnt + one.packageCnt > 0);
   return { goods: sold(goods), meals: sold(meals) };
 }

@@ -4,7 +4,7 @@ import { STORES, type Store } from "./accounts";
 import { dice } from "./dice";
 import { employeesOf } from "./employees";
 import { type Category, catalogueOf, goodsOf } from "./goods";
-import { type Dish, menuOf } from "./menu";
+import { type Dish, firstMenuOf, menuOf } from "./menu";
 import {
   blankOrder,
   newOrderNo,
@@ -119,7 +119,7 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
   for (let i = 0; i < firstOpen + open; i++) {
     const at = new Date(day.getTime() + timeAt(i + roll()));
     const [road, status, table] = OPEN[i - firstOpen] ?? [isShop ? "till" : pick(USUAL, roll), 2];
-    const meal = i === firstOpen - 1 ? weighedMeal(store) : null;
+    const meal = i === firstOpen - 1 ? weighedMeal(store, at) : null;
     const order = makeOrder(store, at, table ?? i, meal ? "table" : road, status, roll, meal);
     if (i % 11 === 4 && i < firstOpen - 8) order.pay_type = RARE[i % (isShop ? 2 : RARE.length)]!;
     orders.push(order);
@@ -134,8 +134,8 @@ export function makeDay(store: Store, day: Date, now: Date): Order[] {
 const pick = <T>(from: readonly T[], roll: () => number) => from[Math.floor(roll() * from.length)]!;
 
 /** The last finished order of a restaurant's day: 0.8 斤 of fish and a bowl of rice, paid in full. */
-function weighedMeal({ merchantCode }: Store): Map<Dish, number> | null {
-  const { dishes } = menuOf(merchantCode);
+function weighedMeal(store: Store, at: Date): Map<Dish, number> | null {
+  const dishes = dishesAt(store, at);
   const [fish, rice] = ["石斑鱼", "米饭"].map((name) => dishes.find(({ goods_name }) => goods_name === name));
   return fish && rice
     ? new Map([
@@ -155,7 +155,7 @@ function makeOrder(
   roll: () => number,
   meal: Map<Dish, number> | null = null,
 ): Order {
-  const menu = menuOf(store.merchantCode).dishes.filter(({ goods_spec_type }) => goods_spec_type < 3);
+  const menu = dishesAt(store, at).filter(({ goods_spec_type }) => goods_spec_type < 3);
   const sold = meal ?? new Map<Dish, number>();
   for (let left = meal ? 0 : 1 + Math.floor(roll() * 3.5); left > 0; left--) {
     const dish = pick(menu, roll);
@@ -200,6 +200,10 @@ function makeOrder(
   return order;
 }
 
+/** What a set meal brings to the table. */
+export const partsOf = ({ goods_meal }: Dish): OrderLine["goods_meal"] =>
+  goods_meal.map(({ meal_name, goods_list }, i) => ({ meal_group: i + 1, meal_name, meal_goods_list: goods_list }));
+
 function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () => number): OrderLine {
   const sku = pick(dish.goods_sku, roll);
   const price = sku.sku_price.sku_price;
@@ -231,11 +235,7 @@ function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () 
       plus_price: price,
       plus_amt: Math.round(price * goods_cnt * 100) / 100,
     })),
-    goods_meal: dish.goods_meal.map(({ meal_name, goods_list }, i) => ({
-      meal_group: i + 1,
-      meal_name,
-      meal_goods_list: goods_list,
-    })),
+    goods_meal: partsOf(dish),
     goods_pack_status: 0,
     goods_remark: "",
     refund_cnt: 0,
@@ -247,6 +247,10 @@ function lineOf(dish: Dish, goods_cnt: number, order_goods_id: number, roll: () 
 const idsIn = ({ categoryId, children }: Category): number[] => [categoryId, ...children.flatMap(idsIn)];
 
 const STARTED = formatDate(new Date());
+
+/** A day is made up when somebody looks at it. What was on the menu then may have been changed or deleted since the demo began. */
+const dishesAt = ({ merchantCode }: Store, at: Date) =>
+  (formatDate(at) > STARTED ? menuOf : firstMenuOf)(merchantCode).dishes;
 
 /**
  * Most of what a shop sells is not from its hot counter: turns those lines into goods of its catalogue. Days are made up when somebody looks

@@ -1,5 +1,5 @@
 import { withCheckDigit } from "./goods";
-import { type Category, type Dish, menuOf } from "./menu";
+import { type Category, type Dish, firstMenuOf } from "./menu";
 
 export interface MallCategory {
   categoryId: number;
@@ -104,7 +104,7 @@ function goodsFrom(dish: Dish, merchantCode: string, categoryId: number): MallGo
 
 /** A mall begins as a copy of the store's menu, without what is weighed or put together at the table. */
 function makeMall(merchantCode: string): Mall {
-  const menu = menuOf(merchantCode);
+  const menu = firstMenuOf(merchantCode);
   const goods: MallGoods[] = [];
   const copy = ({ id, name, children_category }: Category, isTop: boolean): MallCategory[] => {
     const categoryId = newMallId();

@@ -1,14 +1,15 @@
 import { formatDate } from "#/utils/date_util";
 import { sumOf } from "#/utils/money";
 import { STORES } from "./accounts";
+import { partsOf } from "./made_orders";
 import { DELIVERY, type MallLine, type MallOrder, mallOrdersOf } from "./mall_orders";
-import { menuOf } from "./menu";
+import { firstMenuOf } from "./menu";
 import { blankOrder, type Order, type OrderLine } from "./order_record";
 
 // The mall keeps its own orders. The figures, the funds and the bills read them in the form of all other orders.
 
 function lineOf(line: MallLine, merchantCode: string): OrderLine {
-  const dish = menuOf(merchantCode).dishes.find(({ goods_name }) => goods_name === line.goodsName);
+  const dish = firstMenuOf(merchantCode).dishes.find(({ goods_name }) => goods_name === line.goodsName);
   const category = dish?.goods_category[0];
   const refund_cnt = line.goodsQuantity - line.surplusQuantity;
   return {
@@ -29,7 +30,7 @@ function lineOf(line: MallLine, merchantCode: string): OrderLine {
     goods_spec: [],
     goods_attr: [],
     goods_plus: [],
-    goods_meal: [],
+    goods_meal: dish ? partsOf(dish) : [],
     goods_pack_status: 0,
     goods_remark: "",
     refund_cnt,

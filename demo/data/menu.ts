@@ -317,10 +317,15 @@ export class Menu {
   }
 }
 
-const menus = new Map<string, Menu>();
-/** A store's menu; the head office has one of its own. */
-export function menuOf(merchantCode: string): Menu {
-  const menu = menus.get(merchantCode) ?? new Menu(merchantCode, merchantCode === "S101" ? SHOP : RESTAURANT);
-  menus.set(merchantCode, menu);
-  return menu;
+function menusByStore() {
+  const menus = new Map<string, Menu>();
+  return (merchantCode: string) => {
+    const menu = menus.get(merchantCode) ?? new Menu(merchantCode, merchantCode === "S101" ? SHOP : RESTAURANT);
+    menus.set(merchantCode, menu);
+    return menu;
+  };
 }
+/** A store's menu; the head office has one of its own. */
+export const menuOf = menusByStore();
+/** The same as it was when the demo began. Nobody changes it: what was sold before is made up from it. */
+export const firstMenuOf = menusByStore();
