@@ -1,5 +1,18 @@
 import type { Page } from "@playwright/test";
-import { enterCode, expect, HEAD_OFFICE, heading, loseRequest, STORE, signIn, tap, test, top } from "./journey";
+import {
+  button,
+  enterCode,
+  expect,
+  HEAD_OFFICE,
+  heading,
+  loseRequest,
+  STORE,
+  settled,
+  signIn,
+  tap,
+  test,
+  top,
+} from "./journey";
 
 const desk = (page: Page, name: string) =>
   top(page)
@@ -24,11 +37,12 @@ const toTables = async (page: Page) => {
   await tap(page, "工作台");
   await tap(page, "点餐");
 };
-/** Guests sit down at an idle table. */
+/** Guests sit down at an idle table. In haste every tap becomes two, and the second one must not type or order anything. */
 const seat = async (page: Page, table: string, diners = "4") => {
-  await desk(page, table).click();
+  await desk(page, table).dblclick();
   await tap(page, diners);
-  await tap(page, "开台");
+  await settled(page);
+  await button(page, "开台").dblclick();
 };
 const scan = async (page: Page, code: string) => {
   await tap(page, "收款");

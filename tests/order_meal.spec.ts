@@ -60,7 +60,7 @@ test("an order of every kind of dish costs what it should, with and without a me
 
   await page.getByRole("button", { name: "已选择菜品" }).click();
   const line = sheet.getByTestId("line").filter({ hasText: "双人海味套餐" });
-  await line.getByRole("button", { name: "减少" }).click();
+  await line.getByRole("button", { name: "减少" }).dblclick(); // the second tap takes nothing from the next line
   await expect(line).toBeHidden();
   await sheet.getByRole("textbox", { name: "姜母鸭数量" }).fill("12");
   await sheet.getByRole("button", { name: "关闭" }).click();

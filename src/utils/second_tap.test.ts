@@ -85,8 +85,6 @@ test("a button that its own tap removes does not hand the next tap to the one th
   const last = put("−", 0, 0);
   last.onclick = () => last.remove();
   tap(last);
-  draw(); // it is gone
-  draw(); // the next one is there
   expect(tap(put("−", 0, 0))).toBe(false);
 });
 

@@ -20,6 +20,8 @@ const placeOf = (button: Element | null, box: Place["box"]): Place => ({ button,
 let touch = placeOf(null, { left: 0, right: 0, top: 0, bottom: 0 });
 let earlier = touch;
 let touchedAt = 0;
+/** The button that took the last tap, and when. */
+let [tapped, tappedAt]: [Element | null, number] = [null, 0];
 /** Where the buttons stood before a list was read anew. */
 let places: Place[] = [];
 /** When something else was last shown, and since when it can be seen. */
@@ -80,10 +82,11 @@ export function followTaps() {
   const listen = (tap: MouseEvent) => {
     const button = buttonAt(tap);
     if (tap.detail === 0) return; // a key
+    // A button that its own tap removes leaves its place to another one, such as the next line's.
+    if (tapped && !tapped.isConnected) shownAt = Math.max(shownAt, tappedAt);
     if (!isNew(button) || !hasJustCome(button, tap)) {
       endWait();
-      // A button that its own tap removes leaves its place to another one, such as the next line's.
-      if (button) requestAnimationFrame(() => button.isConnected || noteShown("record"));
+      [tapped, tappedAt] = [button, performance.now()];
       return;
     }
     touch = earlier; // the same finger again, perhaps before the page has slid in
