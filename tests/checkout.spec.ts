@@ -5,6 +5,7 @@ import {
   expect,
   HEAD_OFFICE,
   heading,
+  IN_HASTE,
   loseRequest,
   STORE,
   settled,
@@ -39,10 +40,10 @@ const toTables = async (page: Page) => {
 };
 /** Guests sit down at an idle table. In haste every tap becomes two, and the second one must not type or order anything. */
 const seat = async (page: Page, table: string, diners = "4") => {
-  await desk(page, table).dblclick();
+  await desk(page, table).dblclick(IN_HASTE);
   await tap(page, diners);
   await settled(page);
-  await button(page, "开台").dblclick();
+  await button(page, "开台").dblclick(IN_HASTE);
 };
 const scan = async (page: Page, code: string) => {
   await tap(page, "收款");

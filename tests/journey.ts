@@ -106,6 +106,8 @@ export async function tap(page: Page, name: string | RegExp) {
   await button(page, name).click();
   await settled(page);
 }
+/** Two taps where one was meant. What the first one brings is there by the second. */
+export const IN_HASTE = { delay: 100 };
 export const heading = (page: Page, name: string) => top(page).getByRole("heading", { name, exact: true });
 export const firstCard = (page: Page) => top(page).getByRole("article").first();
 /** The toast, or the loading mask, with this text. */

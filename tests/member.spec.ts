@@ -5,6 +5,7 @@ import {
   enterCode,
   expect,
   heading,
+  IN_HASTE,
   loseAnswer,
   loseRequest,
   openPage,
@@ -111,7 +112,12 @@ test("a member loses points, and gets a label, coupons and a new level", async (
   await tap(page, "兑换券");
   await expect(top(page).getByText("暂无优惠券")).toBeVisible();
   await tap(page, "发优惠券");
-  await top(page).getByRole("article").filter({ hasText: "生日甜品兑换券" }).first().getByText("赠送").dblclick();
+  await top(page)
+    .getByRole("article")
+    .filter({ hasText: "生日甜品兑换券" })
+    .first()
+    .getByText("赠送")
+    .dblclick(IN_HASTE);
   await tap(page, "增加");
   await tap(page, "确认");
   await expect(toast(page, "赠送成功")).toBeVisible();

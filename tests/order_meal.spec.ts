@@ -1,10 +1,10 @@
 import type { Page } from "@playwright/test";
-import { expect, HEAD_OFFICE, openPage, STORE, scan, signIn, test } from "./journey";
+import { expect, HEAD_OFFICE, IN_HASTE, openPage, STORE, scan, signIn, test } from "./journey";
 
 const dish = (page: Page, name: string) =>
   page.getByTestId("dish").filter({ has: page.getByRole("heading", { name, exact: false }) });
 const add = (page: Page, name: string) => dish(page, name).getByRole("button", { name: "增加" }).click();
-const choose = (page: Page, name: string) => dish(page, name).getByRole("button", { name: "选择" }).dblclick(); // in haste
+const choose = (page: Page, name: string) => dish(page, name).getByRole("button", { name: "选择" }).dblclick(IN_HASTE);
 const more = (page: Page, of: string) =>
   page.getByRole("dialog").getByRole("group", { name: of }).getByRole("button", { name: "增加" }).click();
 
@@ -60,8 +60,9 @@ test("an order of every kind of dish costs what it should, with and without a me
 
   await page.getByRole("button", { name: "已选择菜品" }).click();
   const line = sheet.getByTestId("line").filter({ hasText: "双人海味套餐" });
-  await line.getByRole("button", { name: "减少" }).dblclick(); // the second tap takes nothing from the next line
+  await line.getByRole("button", { name: "减少" }).dblclick(IN_HASTE);
   await expect(line).toBeHidden();
+  await expect(sheet.getByRole("textbox", { name: "姜母鸭数量" })).toHaveValue("2"); // it has moved up to the finger
   await sheet.getByRole("textbox", { name: "姜母鸭数量" }).fill("12");
   await sheet.getByRole("button", { name: "关闭" }).click();
   await expect(dish(page, "姜母鸭").getByRole("button", { name: "修改数量" })).toHaveText("12");

@@ -3,6 +3,7 @@ import {
   expect,
   heading,
   holdRequest,
+  IN_HASTE,
   loseAnswer,
   openPage,
   STORE,
@@ -117,7 +118,7 @@ test("a new mall goods with a photo is saved, taken off the shelf and found agai
   await tap(page, "保存");
   await tap(page, /手工鱼丸/);
   await expect(photo).toHaveAttribute("src", /photos/);
-  await button(page, "下架").dblclick(); // the second tap does not put it on sale again
+  await button(page, "下架").dblclick(IN_HASTE); // the second tap does not put it on sale again
   await expect(button(page, "上架")).toBeVisible();
   await tap(page, "在线商城");
   await expect(button(page, /手工鱼丸/)).toHaveText(/¥ 28\.0.*已下架/);
