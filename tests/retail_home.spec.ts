@@ -39,7 +39,11 @@ test("the retail home shows the tiles that its user has arranged, also after a r
   await signIn(page, SHOP);
   await openPage(page, "/home");
   await expect(tilesOf(page)).toContainText(order);
-  await page.getByRole("button", { name: "回到首页" }).click();
+  await page.getByRole("button", { name: "第2页" }).waitFor();
+  await page.getByRole("button", { name: "回到首页" }).evaluate((home: HTMLElement) => {
+    document.querySelector<HTMLElement>("[aria-label=第2页]")!.click(); // the figures still turn when their page goes
+    home.click();
+  });
   await expect(page.getByText("常用功能")).toHaveCount(0);
   await expect(page.getByTestId("received")).toHaveCount(1);
 });

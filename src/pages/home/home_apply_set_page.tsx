@@ -46,6 +46,7 @@ export const HomeApplySetPage = page<StoreParams, boolean>("HomeApplySetPage", (
     scroller.value!.scrollTo({ top: tops()[at] });
   };
   const follow = () => {
+    if (!scroller.value) return; // it scrolls on while the page goes
     if (!chosen) current.value = Math.max(0, tops().filter((top) => top <= scroller.value!.scrollTop + 1).length - 1);
     chosen = false;
   };

@@ -12,7 +12,8 @@ export const HomeDataWidget = defineComponent((props: { state: HomeDataState }) 
   const current = ref(0);
   const pages = ref<HTMLElement>();
   const follow = () => {
-    const { scrollLeft, clientWidth } = pages.value!;
+    if (!pages.value) return; // it scrolls on while its page goes
+    const { scrollLeft, clientWidth } = pages.value;
     current.value = Math.round(scrollLeft / clientWidth);
   };
   const turnTo = (page: number) => pages.value?.scrollTo({ left: page * pages.value.clientWidth, behavior: "smooth" });
