@@ -49,8 +49,11 @@ test("an order of every kind of dish costs what it should, with and without a me
   await expect(sum).toHaveText("已选 5 种 9 份合计￥431.5");
 
   await page.getByRole("button", { name: "会员", exact: true }).click();
-  await page.getByPlaceholder("搜索会员手机号").fill("3146");
+  const mobile = page.getByPlaceholder("搜索会员手机号");
+  await mobile.fill("0000");
   await page.keyboard.press("Enter");
+  await expect(mobile).not.toBeFocused(); // the keyboard would hide the members
+  await scan(page, "3146");
   await expect(page.getByText("王若溪")).toBeHidden();
   await page.getByText("陈志远").click();
   // 79.2 × 2 + 128 + 20.5 + 3.3 + 32.2 × 2 + 6.6 × 3

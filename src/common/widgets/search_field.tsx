@@ -3,7 +3,7 @@ import { Picture } from "./picture";
 import css from "./search_field.module.css";
 import { useTyping } from "./typing";
 
-/** A search input. The keyboard's search key calls `onSearch`. With `focused`, it takes the focus when it appears. */
+/** A search input. The keyboard's search key closes it and calls `onSearch`. With `focused`, it takes the focus when it appears. */
 export const SearchField = defineComponent(
   (props: {
     value: string;
@@ -31,7 +31,9 @@ export const SearchField = defineComponent(
           class={css.field}
           onSubmit={(event) => {
             event.preventDefault();
-            void props.onSearch?.();
+            if (!props.onSearch) return;
+            field.value?.blur(); // the keyboard would hide the results, and the next scan is the page's
+            void props.onSearch();
           }}
         >
           <Picture name="ic_search" size={18} />

@@ -23,10 +23,6 @@ export const DishSearchView = defineComponent(
     { slots }: Context<"end">,
   ) => {
     const { state } = props;
-    const search = () => {
-      (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
-      return state.search();
-    };
     return () => {
       const { row, placeholder, counted } = props;
       const { started, list } = state;
@@ -38,7 +34,7 @@ export const DishSearchView = defineComponent(
               focused
               placeholder={placeholder}
               {...bind(state, "name")}
-              onSearch={search}
+              onSearch={() => state.search()}
             />
             {slots.end?.()}
           </div>

@@ -62,10 +62,7 @@ export const OrderSelectTablePage = page<StoreParams>("OrderSelectTablePage", (p
     );
     if (chosen !== undefined) await state.selectArea(areas[chosen]!);
   };
-  const search = () => {
-    (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
-    return tables.load();
-  };
+  const search = () => tables.load();
   const manage = async () => {
     await Application.pushForResult(Routes.deskManagementPage, { data: store });
     await tables.reload();

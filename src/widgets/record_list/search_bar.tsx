@@ -25,10 +25,6 @@ export const SearchBar = defineComponent((props: Props) => {
     const code = await Application.pushForResult(Routes.scanPage);
     if (code) void props.onSearch(code);
   };
-  const search = () => {
-    (document.activeElement as HTMLElement | null)?.blur(); // the keyboard would hide the result
-    return props.onSearch(props.value);
-  };
   return () => (
     <div class={css.search}>
       <SearchField
@@ -38,7 +34,7 @@ export const SearchBar = defineComponent((props: Props) => {
         maxlength={props.maxlength}
         value={props.value}
         onChange={props.onChange}
-        onSearch={search}
+        onSearch={() => props.onSearch(props.value)}
       />
       {props.scans && <Button plain icon="ic_scan" aria-label="扫码" onClick={scan} />}
     </div>

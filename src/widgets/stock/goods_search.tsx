@@ -21,11 +21,6 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
     const empty = source.empty?.search ?? "暂无商品";
     if (barcode) void state.search(barcode, isScan);
     useHardwareScanner(self, (code) => state.scanned(code));
-    const search = () => {
-      // Leave the field, so that the scanner's next code replaces this one instead of being appended to it.
-      (document.activeElement as HTMLElement | null)?.blur();
-      return state.search();
-    };
     const confirm = () => {
       if (self.isOpen && state.confirm()) self.close(true);
     };
@@ -59,7 +54,7 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
               focused={!barcode}
               {...source.searchField}
               {...bind(state, "text")}
-              onSearch={search}
+              onSearch={() => state.search()}
             />
           </div>
           <div class={css.found}>

@@ -38,7 +38,6 @@ export const OrderSearchPage = page<StoreParams & { barcode?: string }, true>(
       return found.reload();
     };
     const search = () => {
-      (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
       if (typed.value === searched) return found.reload();
       searched = typed.value;
       return found.load();

@@ -15,10 +15,7 @@ import { OrderMealSearchPageState } from "./order_meal_search_page_state";
 export const OrderMealSearchPage = page("OrderMealSearchPage", (_, self) => {
   const state = new OrderMealSearchPageState();
   const ordering = new DishOrdering(sheetInSearch, () => state.dishes);
-  const search = () => {
-    (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
-    return state.found.reload();
-  };
+  const search = () => state.found.reload();
   const bar = () => (
     <header class={css.bar}>
       <SearchField class={css.field} {...bind(state, "name")} placeholder="请输入菜品名称" focused onSearch={search} />

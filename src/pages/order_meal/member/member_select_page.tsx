@@ -1,5 +1,6 @@
 import { defineComponent, ref } from "vue";
 import { bind } from "#/common/form";
+import { useHardwareScanner } from "#/common/hardware_scanner";
 import { PagedList } from "#/common/paged_list";
 import { ListView } from "#/common/widgets/list_view";
 import { NetImage } from "#/common/widgets/net_image";
@@ -45,6 +46,10 @@ export const MemberSelectPage = page<{ merchantCode?: string | null; memberId?: 
       searched = mobile.value;
       return members.load();
     };
+    useHardwareScanner(self, (code) => {
+      mobile.value = code;
+      return search();
+    });
     const select = (member: CateringMember) => self.close(member);
     const row = (member: CateringMember) => (
       <Row
