@@ -161,7 +161,12 @@ test("a brand is found, named and picked, and the search stays when the list is 
   await openPage(page, "/brandManagerPage");
   await tap(page, "新增品牌");
   await page.getByLabel("品牌名称", { exact: true }).fill("鹭岛海鲜");
+  await page.route("**/brand/save", async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), msg: null } });
+  });
   await tap(page, "保存");
+  await expect(page.getByText("保存成功")).toBeVisible();
   await expect(page.getByRole("dialog")).toBeHidden();
   await page.getByPlaceholder("搜索品牌名称").fill("鹭岛");
   const rows = page.getByRole("button", { name: /鹭岛|谷满仓/ });

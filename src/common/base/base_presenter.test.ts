@@ -16,9 +16,9 @@ test.each([
   expect(toasts).toMatchObject({ current: said ? { text: said } : null });
 });
 
-test("a reply without a message is told all the same", () => {
-  toastEitherWay(BaseResp.fromJson({ code: 200 }), ONLY_200);
+test.each([{}, { msg: "", subMsg: null }, { msg: "null", subMsg: "null" }])("a reply with %j is told", (said) => {
+  toastEitherWay(BaseResp.fromJson({ code: 200, ...said }), ONLY_200);
   expect(toasts.current?.text).toBe("操作成功");
-  okOrToast(BaseResp.fromJson({ code: 500 }), ONLY_200);
+  okOrToast(BaseResp.fromJson({ code: 500, ...said }), ONLY_200);
   expect(toasts.current?.text).toMatch(/^服务器暂时无法处理/);
 });

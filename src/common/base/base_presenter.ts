@@ -1,6 +1,7 @@
 import type { Codes, Reply } from "#/model/base_resp";
 import { tellOutcome, toast } from "#/overlay/toast";
 import type { Amount } from "#/utils/money";
+import { isEmpty } from "#/utils/string_tool";
 
 // Checks of a reply's code. Each returns true when the reply's code is among `codes`; they differ in what they show.
 
@@ -11,8 +12,11 @@ type Look = { centered: boolean };
 type Told = Pick<Reply, "code" | "msg"> & { subMsg?: string };
 
 /** What to show of a reply. Some come without a message, and an empty toast would tell nothing. */
-const wordsOf = ({ msg, subMsg }: Told, ok: boolean) =>
-  msg || subMsg || (ok ? "操作成功" : "服务器暂时无法处理，请稍后重试");
+const wordsOf = ({ msg, subMsg }: Told, ok: boolean, done = "操作成功") =>
+  [msg, subMsg].find((text) => !isEmpty(text)) ?? (ok ? done : "服务器暂时无法处理，请稍后重试");
+
+/** The word of a success: the reply's message, or `done` where it came without one. */
+export const successOf = (reply: Told, done: string) => wordsOf(reply, true, done);
 
 /** Why a reply is a refusal: its detailed message (subMsg, else msg). */
 export const refusalOf = (reply: Reply) => wordsOf({ code: reply.code, msg: reply.getErrMsg() }, false);

@@ -1,4 +1,4 @@
-import { isSuccess, ONLY_SUCCESS } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS, refusalOf, successOf } from "#/common/base/base_presenter";
 import { Loaded } from "#/common/loaded";
 import { PagedList } from "#/common/paged_list";
 import { BottomBar } from "#/common/widgets/bottom_bar";
@@ -74,7 +74,7 @@ function selectedManagerBasePage<T>(things: NamedThings<T>, take?: (one: T) => v
   const changed = async (request: Promise<BaseResp>, done?: string) => {
     const reply = await request.finally(() => void state.list.reload({ fromTop: true }));
     const isDone = isSuccess(reply, ONLY_SUCCESS);
-    toast(isDone ? (done ?? reply.msg) : reply.getErrMsg(), { centered: true });
+    toast(isDone ? (done ?? successOf(reply, "保存成功")) : refusalOf(reply), { centered: true });
     return isDone;
   };
   const edit = (one: T | null) => {

@@ -1,4 +1,5 @@
 import { codeOrOwn } from "#/api/request_data_factory";
+import { successOf } from "#/common/base/base_presenter";
 import { Global } from "#/global";
 import type { PayModel } from "#/model/retail_order/pay_model";
 import { isIOS } from "#/platform/device";
@@ -27,7 +28,7 @@ export function collectByCode(model: PayModel, authCode: string, page: Pick<Code
     fields: (outTradeNo) => ({ totalAmount, unDiscountAmount, orderRemark, outTradeNo, ...appMarks() }),
     speaksUnknown: true,
     announce,
-    successText: ({ reply }) => reply.msg || "支付成功",
+    successText: ({ reply }) => successOf(reply, "支付成功"),
   };
   return payByCode(bill, authCode);
 }

@@ -1,6 +1,6 @@
 import * as Requests from "#/api/network/requests/property";
 import { createRequest } from "#/api/request_data_factory";
-import { ANY_SUCCESS, isSuccess, okOrNotMoved, okOrToast } from "#/common/base/base_presenter";
+import { ANY_SUCCESS, isSuccess, okOrNotMoved, okOrToast, successOf } from "#/common/base/base_presenter";
 import { untilEmpty } from "#/common/base/page_readers";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import { AuthenticationInfo } from "#/model/property/authentication_info";
@@ -37,7 +37,7 @@ export async function withdrawal(store: Store, withdrawAmount: string, withdrawP
   );
   const amount = getDoubleByValueStr(withdrawAmount);
   const isDone = okOrNotMoved(reply, ANY_SUCCESS, amount);
-  if (isDone) tellOutcome("done", reply.msg, amount);
+  if (isDone) tellOutcome("done", successOf(reply, "提现申请已提交"), amount);
   return isDone;
 }
 

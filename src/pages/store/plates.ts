@@ -1,7 +1,7 @@
 import * as Api from "#/api/api";
 import * as Requests from "#/api/network/requests/retail_order";
 import { createOwnRequest } from "#/api/request_data_factory";
-import { isSuccess, ONLY_SUCCESS, okOrToast } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS, okOrToast, refusalOf, successOf } from "#/common/base/base_presenter";
 import { untilShort } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
@@ -50,7 +50,7 @@ async function change(what: string, request: () => Promise<Reply>) {
     send: async () => {
       const reply = await request();
       const isDone = isSuccess(reply, ONLY_SUCCESS);
-      toast(isDone ? reply.msg : reply.getErrMsg(), { centered: true });
+      toast(isDone ? successOf(reply, `${what}成功`) : refusalOf(reply), { centered: true });
       return isDone;
     },
   });

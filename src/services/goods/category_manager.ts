@@ -1,14 +1,13 @@
 import * as DishRequests from "#/api/network/requests/dish";
 import * as Requests from "#/api/network/requests/goods";
 import { atStore } from "#/api/request_data_factory";
-import { isSuccess, ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail } from "#/common/base/base_presenter";
+import { ONLY_200, ONLY_SUCCESS, okOrToast, okOrToastDetail, toastEitherWay } from "#/common/base/base_presenter";
 import { loginInfo } from "#/global";
 import type { BaseResp } from "#/model/base_resp";
 import type { CategoryModel } from "#/model/dish/dish_category_list_resp";
 import type { Category } from "#/model/goods/category_list_resp";
 import type { MerchantList } from "#/model/merchant_list_resp";
 import type { TreeNode } from "#/model/tree_node";
-import { toast } from "#/overlay/toast";
 import { getCategoryCode } from "#/services/common_util";
 import { cateringStoreOrAll, isBrandAccount } from "#/services/store_scope";
 import * as StringTool from "#/utils/string_tool";
@@ -28,8 +27,7 @@ export async function refresh(): Promise<Nodes | null> {
 /** Shows the reply's message and returns whether the change succeeded. */
 async function changed(request: Promise<BaseResp>) {
   const reply = await request;
-  toast(reply.getErrMsg(), { centered: true });
-  return isSuccess(reply, ONLY_SUCCESS);
+  return toastEitherWay({ code: reply.code, msg: reply.getErrMsg() }, ONLY_SUCCESS);
 }
 /** Category 0 holds the uncategorised goods and cannot be a parent. */
 const parentId = ({ categoryId }: Category) => (categoryId === 0 ? null : categoryId);

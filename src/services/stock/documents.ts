@@ -2,6 +2,7 @@ import { loginInfo } from "#/global";
 import type { Goods } from "#/model/goods/goods_list_resp";
 import { toast } from "#/overlay/toast";
 import { getNoRoundNumByValueDouble } from "#/utils/num_util";
+import { isEmpty } from "#/utils/string_tool";
 import { madeFrom } from "./stored_lines";
 
 // What the services of the stock documents share.
@@ -26,7 +27,7 @@ export const cut4 = (value: number) => getNoRoundNumByValueDouble(value, 4) ?? 0
 
 /** Shows a toast when the change was accepted, and returns whether it was. A backend's own `message` may be empty. */
 export function announced(accepted: boolean, message: string) {
-  if (accepted) toast(message || "操作成功");
+  if (accepted) toast(isEmpty(message) ? "操作成功" : message);
   return accepted;
 }
 

@@ -1,6 +1,7 @@
 import { page } from "#/router/page";
 import type { MemberScanParams } from "#/router/routes/member";
 import { getOrderNo32 } from "#/services/common_util";
+import { isEmpty } from "#/utils/string_tool";
 import { type CodeBill, payByCode } from "#/widgets/payment/pay_by_code";
 import { PayCodeScanner, payCodeFault } from "#/widgets/scan/pay_code_scanner";
 import { memberBill } from "./member_bill";
@@ -22,7 +23,7 @@ export const MemberScanCodePage = page<MemberScanParams, true>("MemberScanCodePa
     newNumber: getOrderNo32,
     fields: (outTradeNo) => ({ totalAmount, outTradeNo, memberId, appType: "6", orderType }),
     isOpen: () => self.isOpen,
-    successText: ({ reply, wasQueried }) => (wasQueried || !reply.msg ? `${what}成功` : reply.msg),
+    successText: ({ reply, wasQueried }) => (wasQueried || isEmpty(reply.msg) ? `${what}成功` : reply.msg),
     onPaid: () => self.close(true),
   };
   // Without a mode it is not known which way the money should go.

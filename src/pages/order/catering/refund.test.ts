@@ -162,8 +162,9 @@ test.each([
 test("a retry from a reopened sheet carries the same number", async () => {
   const backend = fakeBackend({ "order/refund": NO_ANSWER });
   await choose(order({ receipt_amt: 30 }, [10, 3]), [1]).send();
-  backend.replies["order/refund"] = { code: 200, msg: "退款成功" };
+  backend.replies["order/refund"] = { code: 200 };
   expect(await choose(order({ receipt_amt: 30 }, [10, 3]), [1]).send()).toBe(true);
+  expect(toasts.current).toMatchObject({ outcome: "done", text: "退款成功", amount: "￥10.00" });
   const [lost, retry] = backend.sent("order/refund");
   expect(retry).toEqual(lost);
 });

@@ -1,5 +1,5 @@
 import * as Requests from "#/api/network/requests/catering_order";
-import { ONLY_200, okOrNotMoved } from "#/common/base/base_presenter";
+import { ONLY_200, okOrNotMoved, successOf } from "#/common/base/base_presenter";
 import { cateringInfo } from "#/global";
 import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import { tellOutcome } from "#/overlay/toast";
@@ -82,7 +82,7 @@ export class RefundState extends Observed {
           merchant_code: merchantCode,
           goods_list: goods,
         });
-        message = reply.msg;
+        message = successOf(reply, message);
         return okOrNotMoved(reply, ONLY_200, amount);
       },
       proof: () => proofOfRefund(order),
