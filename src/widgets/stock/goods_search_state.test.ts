@@ -82,6 +82,40 @@ test.each([0, 1])("five scans count 5 where the search finds %i, and then other 
   expect(source.cart.totalCount).toBe(3 + 5);
 });
 
+/**
+ * s: a scan. b: one of other goods. x: the oldest look-up fails. o: it finds the goods. m: it finds them, with a page to follow.
+ * r: 重试, or the next page. t: the same code is searched for by hand.
+ */
+test.each([
+  ["all ten", "sssxssssssso", 10],
+  ["all, though two look-ups fail", "ssxssxso", 5],
+  ["all, after 重试", "ssxrso", 3],
+  ["all, though the next page is loading", "smrso", 2],
+  ["all, searched for by hand after a failure", "ssxto", 2],
+  ["all, searched for by hand while they are looked up", "sstoo", 2],
+  ["the one piece that is scanned again after each failure", "sxsxso", 1],
+  ["those since other goods were scanned", "ssxbxso", 1],
+])("of scans whose look-ups can fail, the search counts %s", async (_, events, count) => {
+  const answers: ((found: ReturnType<typeof wholeList<Goods>> | null) => void)[] = [];
+  const source = sourceOf({ find: () => new Promise((resolve) => answers.push(resolve)) });
+  const state = new GoodsSearchState(source, "a");
+  const acts: Record<string, () => unknown> = {
+    s: () => state.scanned("a"),
+    b: () => state.scanned("b"),
+    t: () => state.search(),
+    r: () => state.found!.loadMore(),
+    x: () => answers.shift()!(null),
+    o: () => answers.shift()!(wholeList([found()])),
+    m: () => answers.shift()!({ rows: [found()], more: true }),
+  };
+  for (const event of events) {
+    void acts[event]!();
+    if (state.found!.refreshes === 0) void state.found!.load(); // as the view does when it appears
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  expect(source.cart.countOf(state.lineOf(state.found!.rows[0]!))).toBe(count);
+});
+
 test("the keys of a scan that went into the count at first leave no trace", async () => {
   const source = sourceOf();
   const search = async (next: string) => {

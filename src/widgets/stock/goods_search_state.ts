@@ -2,7 +2,7 @@ import { markRaw, toRaw } from "vue";
 import { PagedList } from "#/common/paged_list";
 import { toast } from "#/overlay/toast";
 import { copyOf } from "#/services/stock/goods_cart";
-import { Observed } from "#/utils/observed";
+import { Observed, Turns } from "#/utils/observed";
 import type { GoodsSource } from "./goods_source";
 import { fitsBound, withEntries } from "./line_actions";
 
@@ -22,6 +22,7 @@ export class GoodsSearchState<L extends object> extends Observed {
   /** The edited line for each found record. It is keyed by the record object, so a new search starts afresh. */
   private readonly entered = new Map<L, L>();
   private readonly source: GoodsSource<L>;
+  private readonly turns = new Turns();
 
   constructor(
     source: GoodsSource<L>,
@@ -34,10 +35,12 @@ export class GoodsSearchState<L extends object> extends Observed {
 
   /** The first search is sent by the list's view when it appears. */
   async search(text = this.text, isScan = false) {
+    const isSame = text === this.asked;
     this.text = text;
     this.asked = text;
-    this.isScan = isScan;
-    this.repeats = 0;
+    // The scans of a failed look-up count if there were several. After a single one, the same piece is scanned again.
+    this.repeats = isSame && this.repeats > 0 ? this.repeats + Number(isScan && this.isScan) : 0;
+    this.isScan = isScan || (isSame && this.isScan);
     if (this.found) await this.found.reload({ fromTop: true });
     else this.found = new PagedList((page) => this.find(page), this.source.cart.rules.barcode);
   }
@@ -45,8 +48,9 @@ export class GoodsSearchState<L extends object> extends Observed {
   private async find(page: number) {
     const { asked } = this;
     const { cart, price } = this.source;
+    const isLatest = this.turns.next();
     const found = await this.source.find(asked, page);
-    if (found && asked === this.asked) {
+    if (found && isLatest()) {
       // Goods that the document or the picker already has keep their price there until another one is typed.
       const held = (goods: L) => cart.lineOf(goods) ?? this.drafts?.get(cart.rules.barcode(goods)) ?? goods;
       if (price) for (const goods of found.rows) goods[price.key] = held(goods)[price.key];
@@ -54,7 +58,8 @@ export class GoodsSearchState<L extends object> extends Observed {
       this.pieces = found.pieces;
       if (this.isScan) this.countScan(found.rows, true);
       this.isScan = false;
-      for (; this.repeats > 0; this.repeats--) this.countScan(found.rows);
+      const rows = page > 1 ? this.found!.rows : found.rows;
+      for (; this.repeats > 0; this.repeats--) this.countScan(rows);
     }
     return found;
   }
