@@ -111,6 +111,11 @@ export class GoodsCart<L extends object> {
     return this.byBarcode.value.get(this.rules.barcode(goods));
   }
 
+  /** The line as it is now: a scan may have replaced the one that was tapped. */
+  latestOf(line: L): L {
+    return this.goodsList[this.indexOf(line)] ?? line;
+  }
+
   getSelectedGoodsStock(barcode: string | null) {
     const line = this.byBarcode.value.get(barcode);
     return line ? this.countOf(line) : 0;

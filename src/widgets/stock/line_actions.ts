@@ -1,4 +1,5 @@
 import { confirm } from "#/common/widgets/comm_dialog";
+import { withMask } from "#/overlay/loading_mask";
 import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
@@ -30,6 +31,15 @@ export function addScanned<L extends object>(counting: Counting<L>, goods: L) {
   if (fitsBound(counting, line)) cart.addOrUpdateGoods(line);
 }
 
+/** The scans that are being looked up, also for a form that was left for its header page and opened again. */
+export const lookUps = new Set<Promise<void>>();
+
+/** What saves the lines, or opens them to be changed, waits for the goods that are still being looked up. */
+export async function afterScans<T>(next: () => T) {
+  while (lookUps.size > 0) await Application.whileHere(withMask(() => Promise.allSettled(lookUps)));
+  return next();
+}
+
 /** 选择商品: opens the picker. Leaving it without 确认 restores the previous lines, unless `keepsOnBack` is set. */
 export async function pickGoods<L extends object>({ cart, picker, keepsOnBack }: GoodsSource<L>) {
   const before = cart.goodsList;
@@ -51,8 +61,9 @@ function isUnchanged<L extends object>({ cart, price, remark }: Counting<L>, cop
  * Opens a line's edit page and applies the result. A line that was not changed there stays, since a stored one goes back exactly as it
  * was received. With `dropsZero`, a line whose count was set to 0 is removed.
  */
-export async function editLine<L extends object>(counting: Counting<L>, line: L, dropsZero = false) {
+export async function editLine<L extends object>(counting: Counting<L>, tapped: L, dropsZero = false) {
   const { cart, edit } = counting;
+  const line = await afterScans(() => cart.latestOf(tapped));
   const changed = await Application.pushForResult(edit, { goods: line });
   if (changed === undefined || (changed !== "removed" && isUnchanged(counting, changed, line))) return;
   if (changed === "removed" || (dropsZero && cart.countOf(changed) <= 0)) cart.deleteGoods(line);

@@ -4,15 +4,18 @@ import { createApp } from "vue";
 import { followScanner } from "#/common/hardware_scanner";
 import { Goods } from "#/model/goods/goods_list_resp";
 import { ENTRY, type Entry, open } from "#/overlay/stack";
+import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
 import { GoodsCart, PRICED_GOODS } from "#/services/stock/goods_cart";
 import { scan } from "#/testing/scanner";
 import type { GoodsSource } from "./goods_source";
+import { editLine } from "./line_actions";
 import { PRICED_COUNTING } from "./priced_goods";
 import { RecordForm } from "./record_form";
 import { SubmitFlow } from "./submit_flow";
 
 vi.mock("./goods_lines", () => ({ CartTotals: () => null, GoodsLines: () => null }));
+vi.mock("#/router/application", { spy: true });
 beforeAll(followScanner);
 
 /** The form of a document whose scans wait for `answer`. */
@@ -24,6 +27,7 @@ function show() {
     ...PRICED_COUNTING,
     cart,
     browse: vi.fn(),
+    edit: Routes.stockInGoodsEditPage,
     scan: (goodsBarcode) =>
       new Promise((resolve) =>
         answers.push((isRefused) => resolve(isRefused ? null : new Goods({ goodsBarcode, stockInCnt: 24 }))),
@@ -54,7 +58,7 @@ function show() {
       .find((one) => (one.getAttribute("aria-label") ?? one.textContent) === label)
       ?.click();
   const failed = () => [...host.querySelectorAll("aside p")].map((one) => one.textContent);
-  return { cart, page, press, failed, sent, answer: (isRefused = false) => answers.shift()!(isRefused) };
+  return { cart, goods, page, press, failed, sent, answer: (isRefused = false) => answers.shift()!(isRefused) };
 }
 const soon = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -82,6 +86,28 @@ test("a save waits for the scans before it", async () => {
   expect(sent).toEqual([]);
   answer();
   await vi.waitFor(() => expect(sent).toEqual([49]));
+});
+
+test.each<[string, tap: (form: ReturnType<typeof show>) => unknown, page: object[]]>([
+  ["扫码选择", ({ press }) => press("扫码选择"), [Routes.scanPage]],
+  [
+    "a line",
+    ({ goods, cart }) => editLine(goods, cart.goodsList[0]!),
+    [Routes.stockInGoodsEditPage, { goods: { stockInCnt: 48 } }],
+  ],
+])("%s opens once the scans before it are counted", async (_, tap, page) => {
+  const opened = vi.mocked(Application.pushForResult).mockReset().mockResolvedValue(undefined);
+  const form = show();
+  scan("6901234567892");
+  scan("6901234567892");
+  form.answer();
+  await soon();
+  tap(form);
+  await soon();
+  expect(opened).not.toHaveBeenCalled();
+  form.answer();
+  await soon();
+  expect(opened.mock.calls).toMatchObject([page]);
 });
 
 test("a failed scan stays above the lines, and stops every save, until it has been counted or dismissed", async () => {

@@ -15,12 +15,9 @@ import { unlessFailed } from "#/services/lost_answer";
 import { lookOf } from "./buttons";
 import { CartTotals, GoodsLines } from "./goods_lines";
 import type { Counting, GoodsSource } from "./goods_source";
-import { addScanned, pickGoods, scanGoods } from "./line_actions";
+import { addScanned, afterScans, lookUps, pickGoods, scanGoods } from "./line_actions";
 import css from "./stock.module.css";
 import type { SubmitFlow } from "./submit_flow";
-
-/** The scans that are being looked up, also for a form that was left for its header page and opened again. */
-const lookUps = new Set<Promise<void>>();
 
 /**
  * The form of a stock document: its header rows (the default slot), its lines, the buttons that add goods, the totals and the
@@ -83,11 +80,6 @@ export const RecordForm = defineComponent(
         重试
       </Button>
     );
-    /** What saves or leaves the document waits for the goods that are still being looked up. */
-    const afterScans = async (next: () => unknown) => {
-      while (lookUps.size > 0) await withMask(() => Promise.allSettled(lookUps));
-      if (self.isOpen) await next();
-    };
     /** Nothing is saved without the goods of a failed scan, unless the user has dismissed it. */
     const save = (next: () => unknown) =>
       afterScans(() => passes([failedScans.size > 0 && "列表上方有扫码未计入，请先重试或关闭"]) && next());
@@ -97,7 +89,7 @@ export const RecordForm = defineComponent(
       {
         label: "扫码选择",
         picture: "ic_scan",
-        onClick: () => isReady() && (props.onScan ? props.onScan() : scanGoods(from, props.alwaysSearch)),
+        onClick: () => isReady() && afterScans(props.onScan ?? (() => scanGoods(from, props.alwaysSearch))),
       },
     ];
     const shownSteps = () => props.flow?.steps.filter(({ hidden }) => !hidden) ?? [];
