@@ -1,14 +1,19 @@
 import { expect, test, vi } from "vitest";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { ReturnStockInRecord } from "#/model/return/return_stock_inrecord_resp";
-import { ReturnStockRecordDetail } from "#/model/return/return_stock_record";
+import { RETURN_STATE, ReturnStockRecordDetail } from "#/model/return/return_stock_record";
 import type { ReturnSelectParams } from "#/router/routes/return";
 import { returnCart } from "#/services/return/return_cart";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
 import { beginReturn } from "./return_select_page_state";
 
-vi.mock("#/common/widgets/comm_dialog", () => ({ confirm: async () => true }));
+/** What the user has seen, in this order. */
+const seen: string[] = [];
+vi.mock("#/common/widgets/comm_dialog", () => ({
+  confirm: async () => true,
+  showAgreeDialog: async ({ title }: { title: string }) => void seen.push(title),
+}));
 
 const SAVED = { code: "1000", result: { id: 41, recordNo: "TH1" } };
 const document = ReturnStockRecordDetail.fromJson({
@@ -33,7 +38,7 @@ async function press(params: Partial<ReturnSelectParams>, ...labels: string[]) {
   const store = new MerchantList({ merchantCode: "S2" });
   const { flow } = beginReturn(
     { store, supplier: { supplierId: 3, supplierName: "麦田" }, reason: "临期", ...params },
-    () => {},
+    () => seen.push("the list"),
   );
   for (const label of labels) await flow.press(flow.steps.find((step) => step.label === label)!);
 }
@@ -121,4 +126,11 @@ test("a return that was accepted without an id is not sent a second time", async
   const backend = fakeBackend({ "retail/stock/returnStock": { code: "SUCCESS" } });
   await press({ stockIn }, "保存", "保存", "提交");
   expect(backend.requests).toHaveLength(1);
+});
+
+test("a return that another till has voided stays open until the user has been told", async () => {
+  fakeBackend({ [DETAIL]: { code: "200", result: { ...document.toJson(), status: RETURN_STATE.voided } } });
+  seen.length = 0;
+  await press({ document }, "提交");
+  expect(seen).toEqual(["单据有变化", "the list"]);
 });

@@ -169,11 +169,12 @@ export class LatestCheck<D> {
       this.seen = latest;
       return true;
     }
-    if (next === "show") this.page.show(document);
-    else this.seen = sending.removes ? latest : { ...this.seen, status: latest.status };
     // After an earlier attempt the user must not be told that nothing was done.
     if (found === "answered") toast("单据状态已变化，请核对");
     else await tellChanged(changes);
+    // A page that closes now would take the notice with it.
+    if (next === "show") this.page.show(document);
+    else this.seen = sending.removes ? latest : { ...this.seen, status: latest.status };
     return false;
   }
 
