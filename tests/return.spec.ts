@@ -131,6 +131,14 @@ test("a head office acts on a return for the store whose return it is", async ({
   await firstCard(page).getByRole("button", { name: "作废" }).click();
   await agree(page);
   await expect(firstCard(page)).toContainText("删除");
+
+  // Whatever the filter is set to, a return is tied to stock that its own store has bought.
+  await openPage(page, "/returnRelationOrderPage", { data: { merchantCode: "S002" } });
+  await tap(page, "筛选");
+  await expect(button(page, /^仓库\/门店/)).toHaveCount(0);
+  await tap(page, "重置");
+  await tap(page, "确认");
+  await expect(firstCard(page)).toContainText("海风小馆（滨江店）");
 });
 
 test("a row does not audit a return that another till has audited or changed since", async ({ page }) => {

@@ -12,8 +12,9 @@ export interface BySupplier {
   supplier: SupplierItem | null;
 }
 
-export const returnFilter = () => ({
-  filter: { period: wheelPeriod, rows: Global.isHeadOffice ? [supplierRow(), storeRow()] : [supplierRow()] },
+/** `ofOneStore`: for documents of the return's own store. */
+export const returnFilter = ({ ofOneStore = !Global.isHeadOffice } = {}) => ({
+  filter: { period: wheelPeriod, rows: ofOneStore ? [supplierRow()] : [supplierRow(), storeRow()] },
   initial: { supplier: null },
 });
 

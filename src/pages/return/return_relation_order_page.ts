@@ -14,7 +14,7 @@ export const ReturnRelationOrderPage = page<StoreParams, ReturnStockInRecord>(
     recordPicker<ReturnStockInRecordItem, ReturnStockInRecord, BySupplier>(
       {
         title: "关联采购退货申请单",
-        ...returnFilter(),
+        ...returnFilter({ ofOneStore: true }),
         load: (query, page) => ReturnPresenter.queryRecordList(query.store, listFilterOf(query), page),
         keyOf: (record) => record.recordNo,
         card: (record) => ({
