@@ -29,7 +29,7 @@ test("scanned goods are saved once, though their package is refused at first", a
   const sheet = page.getByRole("dialog");
   await sheet.getByRole("button", { name: "扫码" }).click();
   await enterCode(page, "6924100123459"); // the same as the goods' own
-  await sheet.getByLabel("零售价").fill("70");
+  await sheet.getByLabel("零售价").fill("33,5");
   await sheet.getByLabel("大包装单品数").fill("12");
   await sheet.getByRole("button", { name: "保存" }).click();
   await tap(page, "保存");

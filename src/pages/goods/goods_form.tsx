@@ -21,7 +21,8 @@ type CountName = "expirationDay" | "expirationWarnDay" | "stockWarnLowerLimit" |
 /** The input filter for code fields: digits only. */
 export const digitsOf = (typed: string) => typed.normalize("NFKC").replace(/\D/g, "");
 
-const priceOf = (typed: string) => withPoint(typed).replace(/[^\d.]/g, "");
+/** The input filter for prices. */
+export const priceOf = (typed: string) => withPoint(typed).replace(/[^\d.]/g, "");
 
 /** The form of new and of stored goods. The slots take the rows that differ: "barcode", "package" (new) and "status" (stored). */
 export const GoodsForm = defineComponent(

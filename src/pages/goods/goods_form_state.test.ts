@@ -5,6 +5,7 @@ import { toasts } from "#/overlay/toast";
 import { fakeBackend, NO_ANSWER } from "#/testing/fake_backend";
 import { CHOSEN_STORE, HEAD_OFFICE, signInAs } from "#/testing/sign_in";
 import { GoodsAddState, GoodsEditState } from "./goods_form_state";
+import { PackageAddState } from "./package_add_page";
 
 const [SAVE, UPDATE, PACKAGE, FIND] = ["goods/save", "goods/update", "package/save", "goods/getByBarcode"].map(
   (path) => `retail/${path}`,
@@ -19,7 +20,8 @@ function filledForm() {
   state.barcode = "69";
   Object.assign(state.fields, { goodsName: "水", goodsPrice: "7.50", categoryId: 5 });
   state.hasPackage = true;
-  state.bigPackage = { unit: null, goodsBarcode: "BX-0012", packageName: "箱", goodsPrice: "1.125", packageFactor: 12 };
+  const bigPackage = { goodsBarcode: "BX-0012", packageName: "箱", goodsPrice: "1.125", packageFactor: 12 };
+  state.bigPackage = { ...bigPackage, unit: null, libraryName: "箱" };
   return state;
 }
 
@@ -49,11 +51,25 @@ test.each([
   expect(state.fields).toMatchObject({ goodsName, goodsPrice: "2.00" });
 });
 
+test("a package keeps the name that was typed, and a name from the library gives way to the next code", async () => {
+  const backend = fakeBackend({ "goods/miniInfo": { productName: "水" } });
+  const form = new PackageAddState(null);
+  await form.scanned("69");
+  const again = new PackageAddState(form.entered); // the sheet is opened again
+  backend.replies["goods/miniInfo"] = { productName: "茶" };
+  await again.scanned("70");
+  expect([form.packageName, again.packageName]).toEqual(["水", "茶"]);
+  again.packageName = "整箱";
+  await again.scanned("71");
+  expect(again.packageName).toBe("整箱");
+});
+
 test("after a lost response the new goods are found by their barcode, and their package follows", async () => {
   const backend = fakeBackend({ [SAVE]: NO_ANSWER, [FIND]: ok(WATER), [PACKAGE]: ok() });
   expect(await filledForm().save()).toBe(true);
   expect(backend.sent(SAVE)).toMatchObject([{ goodsPrice: "7.50" }]);
   expect(backend.sent(PACKAGE)).toMatchObject([{ goodsId: "31", goodsBarcode: "BX-0012", goodsPrice: "1.125" }]);
+  expect(backend.sent(PACKAGE)[0]).not.toHaveProperty("libraryName");
   expect(backend.requests.map(({ params }) => params.merchantCode)).toEqual(["S2", "S2", "S2"]);
 });
 

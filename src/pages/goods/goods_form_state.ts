@@ -95,7 +95,7 @@ export const PRICES = { goodsPrice: "零售价", goodsCostPrice: "成本价", me
 export type PriceName = keyof typeof PRICES;
 
 /** "12.", ".5" and "1.2.3". An empty price is for the backend to judge. */
-const isMalformed = (price: string) => /^\.|\.$|\..*\./.test(price);
+export const isMalformed = (price: string) => /^\.|\.$|\..*\./.test(price);
 
 /** Whether the prices that differ from `before` are well formed. The first that is not is named in a toast. */
 const pricesPass = (fields: GoodsFields, before = blank()) =>

@@ -10,16 +10,20 @@ import { Routes } from "#/router/routes";
 import { type BigPackage, queryGoodsMini } from "#/services/goods/goods_manager";
 import { getEAN13BarCode } from "#/utils/ean13_barcode_util";
 import { Observed } from "#/utils/observed";
+import { pick } from "#/utils/pick";
+import { priceOf } from "./goods_form";
 import css from "./goods_form.module.css";
+import { isMalformed } from "./goods_form_state";
 
 export const PACKAGE_NOTE =
   "多包装商品开启后，多包装商品的库存将统一换算为最小包装，计入库存总量。开启后不支持商品多规格设置。";
 
 /** A copy of the package: closing the sheet discards what was typed. */
-class PackageAddState extends Observed implements BigPackage {
+export class PackageAddState extends Observed implements BigPackage {
   unit: BigPackage["unit"] = null;
   goodsBarcode = "";
   packageName = "";
+  libraryName = "";
   goodsPrice = "";
   packageFactor: number | null = null;
 
@@ -28,25 +32,27 @@ class PackageAddState extends Observed implements BigPackage {
     Object.assign(this, before);
   }
 
+  /** A name that was typed stays, and one from the library gives way to that of the next code. */
   async scanned(code: string) {
     this.goodsBarcode = code;
-    const before = this.packageName;
     const { productName } = await queryGoodsMini(code);
     if (this.goodsBarcode !== code) return; // another one was scanned meanwhile
-    if (productName && this.packageName === before) this.packageName = productName;
+    const isTyped = this.packageName !== "" && this.packageName !== this.libraryName;
+    if (productName && !isTyped) this.packageName = this.libraryName = productName;
   }
 
   get checks() {
     return [
       this.packageName === "" && "请输入商品名称",
       this.goodsPrice === "" && "请输入商品售价",
+      isMalformed(this.goodsPrice) && "请输入正确的零售价",
       this.packageFactor === null && "请输入大包装单品数",
     ];
   }
 
   get entered(): BigPackage {
-    const { unit, goodsBarcode, packageName, goodsPrice, packageFactor } = this;
-    return { unit, goodsBarcode: goodsBarcode || getEAN13BarCode(), packageName, goodsPrice, packageFactor };
+    const fields = pick(this, "unit", "packageName", "libraryName", "goodsPrice", "packageFactor");
+    return { ...fields, goodsBarcode: this.goodsBarcode || getEAN13BarCode() };
   }
 }
 
@@ -81,6 +87,7 @@ export const showPackageAddPage = (before: BigPackage | null) =>
           placeholder="请输入价格"
           suffix="元"
           inputmode="decimal"
+          filter={priceOf}
           {...bind(state, "goodsPrice")}
         />
         <LinearLayout label="单位" value={state.unit?.unitName ?? "默认单位"} arrow onClick={chooseUnit} />

@@ -135,13 +135,15 @@ export interface BigPackage {
   unit: Unit | null;
   goodsBarcode: string;
   packageName: string;
+  /** The last name from the goods library. The form needs it; it is not sent. */
+  libraryName: string;
   goodsPrice: string;
   packageFactor: number | null;
 }
 
 export async function addPackageGoods(given: { goodsId: Id; bigPackage: BigPackage } & AtStore) {
   const { goodsId, bigPackage, merchantCode } = given;
-  const { unit, ...fields } = bigPackage;
+  const { unit, libraryName: _, ...fields } = bigPackage;
   const asked = { ...atStore(merchantCode), goodsId, goodsUnitId: unit?.unitId ?? 0, ...fields };
   return okOrToastDetail(await Requests.addPackageGoods(asked), ONLY_SUCCESS);
 }
