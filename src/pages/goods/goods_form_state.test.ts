@@ -51,6 +51,17 @@ test.each([
   expect(state.fields).toMatchObject({ goodsName, goodsPrice: "2.00" });
 });
 
+test.each<[string, () => [{ scanned(code: string): Promise<unknown> }, name: () => string]]>([
+  ["goods", () => ((state) => [state, () => state.fields.goodsName])(new GoodsAddState(null))],
+  ["package", () => ((state) => [state, () => state.packageName])(new PackageAddState(null))],
+])("of two codes scanned in a row, the slower answer of the first does not name the %s", async (_, open) => {
+  const slow = new Promise((resolve) => setTimeout(resolve, 20, { productName: "水" }));
+  fakeBackend({ "goods/miniInfo": ({ barcode }) => (barcode === "69" ? slow : {}) });
+  const [state, name] = open();
+  await Promise.all(["69", "70"].map((code) => state.scanned(code)));
+  expect(name()).toBe("");
+});
+
 test("a package keeps the name that was typed, and a name from the library gives way to the next code", async () => {
   const backend = fakeBackend({ "goods/miniInfo": { productName: "水" } });
   const form = new PackageAddState(null);

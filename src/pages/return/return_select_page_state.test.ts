@@ -1,11 +1,12 @@
 import { expect, test, vi } from "vitest";
 import { MerchantList } from "#/model/merchant_list_resp";
 import { ReturnStockInRecord } from "#/model/return/return_stock_inrecord_resp";
-import { RETURN_STATE, ReturnStockRecordDetail } from "#/model/return/return_stock_record";
+import { RETURN_STATE, ReturnStockRecord, ReturnStockRecordDetail } from "#/model/return/return_stock_record";
 import type { ReturnSelectParams } from "#/router/routes/return";
 import { returnCart } from "#/services/return/return_cart";
 import { fakeBackend } from "#/testing/fake_backend";
 import { signInAs } from "#/testing/sign_in";
+import { auditReturn, loadDocument } from "./return_actions";
 import { beginReturn } from "./return_select_page_state";
 
 /** What the user has seen, in this order. */
@@ -52,7 +53,7 @@ const always = { appId: "H", merchantCode: "S2", operatorId: "7" };
 test("a tied return starts with what can still be returned, and later steps address the saved document", async () => {
   const backend = fakeBackend({
     "retail/stock/returnStock": SAVED,
-    "retail/stock/returnStockUpdate": SAVED,
+    "retail/stock/returnStockUpdate": { code: "1000" }, // without the number
     "retail/stock/returnStockAudit": { code: "200" },
     [DETAIL]: {
       code: "200",
@@ -126,6 +127,19 @@ test("a return that was accepted without an id is not sent a second time", async
   const backend = fakeBackend({ "retail/stock/returnStock": { code: "SUCCESS" } });
   await press({ stockIn }, "保存", "保存", "提交");
   expect(backend.requests).toHaveLength(1);
+});
+
+test("a stored return that comes without its number keeps the one that it was opened by", async () => {
+  signInAs();
+  const { recordId, recordNo, ...nameless } = document.toJson() as Record<string, unknown>;
+  const backend = fakeBackend({
+    [DETAIL]: { code: "200", result: nameless },
+    "retail/stock/returnGoodsStock": SAVED,
+  });
+  const opened = await loadDocument(ReturnStockRecord.fromJson({ recordId, recordNo }));
+  await auditReturn(opened!);
+  // Without them, the backend would store the return a second time.
+  expect(backend.sent("retail/stock/returnGoodsStock")).toMatchObject([{ id: "41", recordNo: "TH1" }]);
 });
 
 test("a return that another till has voided stays open until the user has been told", async () => {
