@@ -74,8 +74,9 @@ test.each([
   ["-0", "0", true],
   ["1.2.", "1.2.", false],
   ["", "", false],
-])("of 59.45 paid and 39.40 refunded, %j can be refunded as %j: %s", (typed, refundAmount, isValid) => {
-  const state = new TypedRefund(orderOf({ refundAmount: -39.4 }));
+  ["20.06", "20.06", false, 39.4], // it comes with either sign
+])("of 59.45 paid and 39.40 refunded, %j can be refunded as %j: %s", (typed, refundAmount, isValid, before = -39.4) => {
+  const state = new TypedRefund(orderOf({ refundAmount: before }));
   state.type(typed);
   expect([state.draft.refundAmount, state.isValid]).toEqual([refundAmount, isValid]);
   state.takeAll();

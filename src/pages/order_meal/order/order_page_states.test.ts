@@ -320,6 +320,7 @@ describe("the bill after a failed pay-first payment", () => {
   test.each([
     ["keeps the relief", 5, RELIEF, 15, undefined],
     ["keeps it, and is opened from the table board", 5, {}, 15, undefined],
+    ["keeps it less one cent", 4.99, RELIEF, 15.01, undefined],
     ["has not kept it", 0, RELIEF, 15, 5],
     ["has only a smaller discount", 2, RELIEF, 15, 5],
   ])("the order %s", async (_, discount_amt, params, due, sent) => {
