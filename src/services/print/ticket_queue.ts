@@ -119,8 +119,10 @@ export class TicketQueue {
 
   /** Ends when the printer has answered or gone, or has been silent for too long. What it has printed is off the queue. */
   private async send(ticket: Ticket) {
+    /** The same paper may have been asked for again while it waited. */
+    const isRepeated = (one: Ticket) => one.paper === ticket.paper && !!(one.waitsSince ?? ticket.waitsSince);
     const printed = () => {
-      this.tickets = this.tickets.filter((one) => one !== ticket);
+      this.tickets = this.tickets.filter((one) => one !== ticket && !isRepeated(one));
       this.missed = this.missed.filter(({ paper }) => paper !== ticket.paper); // the user has asked for it anew
       this.waits ||= this.isConnected();
     };
