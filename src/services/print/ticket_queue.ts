@@ -71,7 +71,8 @@ export class TicketQueue {
   }
 
   add(orderNo: string, paper: unknown, layOut: Ticket["layOut"]) {
-    this.tickets.push({ orderNo, paper, layOut });
+    const isWaiting = this.tickets.some((one) => one.paper === paper && one.waitsSince && isFresh(one));
+    if (!isWaiting) this.tickets.push({ orderNo, paper, layOut });
     void this.print();
   }
 
@@ -119,10 +120,8 @@ export class TicketQueue {
 
   /** Ends when the printer has answered or gone, or has been silent for too long. What it has printed is off the queue. */
   private async send(ticket: Ticket) {
-    /** The same paper may have been asked for again while it waited. */
-    const isRepeated = (one: Ticket) => one.paper === ticket.paper && !!(one.waitsSince ?? ticket.waitsSince);
     const printed = () => {
-      this.tickets = this.tickets.filter((one) => one !== ticket && !isRepeated(one));
+      this.tickets = this.tickets.filter((one) => one !== ticket);
       this.missed = this.missed.filter(({ paper }) => paper !== ticket.paper); // the user has asked for it anew
       this.waits ||= this.isConnected();
     };
