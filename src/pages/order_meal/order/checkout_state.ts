@@ -19,8 +19,8 @@ import { collectPayment } from "#/widgets/payment/payment_dialog";
 
 export const DUE_CHANGED = "应收金额有变化，请核对后再收款";
 
-/** How the guest pays: with a code that is scanned, as a member, or in cash. */
-export const PAY_METHOD = { scan: 0, member: 2, cash: 4 } as const;
+/** How the guest pays: 0 with a code that is scanned, else by the method with this `pay_type`. */
+export const PAY_METHOD = { scan: 0, member: PAY_TYPE.member, cash: PAY_TYPE.cash } as const;
 
 /** The parts of an order that discounts are calculated from. The prices are what this guest pays. */
 export interface Sold {
@@ -160,11 +160,11 @@ export abstract class CheckoutState extends Observed {
   }
 
   private async askForPay(): Promise<OrderPay | null> {
-    if (this.payMethod === PAY_METHOD.cash) return new OrderPay({ payType: PAY_TYPE.cash });
     if (this.payMethod === PAY_METHOD.member) {
       const authCode = await OrderMealPresenter.cateringMemberCode(this.memberId);
       return authCode ? new OrderPay({ payType: PAY_TYPE.member, authCode }) : null;
     }
+    if (this.payMethod !== PAY_METHOD.scan) return new OrderPay({ payType: this.payMethod });
     const authCode = await Application.pushForResult(Routes.scanPage, { title: "扫码支付", amount: this.due });
     const payType = payTypeOf(authCode ?? "");
     if (authCode !== undefined && payType !== undefined) return new OrderPay({ payType, authCode });

@@ -404,6 +404,12 @@ test("a dish that is added while the scanner is open is not charged unseen", asy
   expect(sent("order/pay/no")).toHaveLength(1);
 });
 
+test("a method without a guest's code is charged once, by its own pay_type", async () => {
+  const { sent } = fakeBackend({ order: ok(ours()), "order/pay/no": ok({ payStatus: 1 }) });
+  await Object.assign(await bill(), { payMethod: 3 }).pay();
+  expect(sent("order/pay/no")).toMatchObject([{ order_pay: { pay_type: 3, auth_code: null } }]);
+});
+
 test.each([
   ["收款", () => pay(new OrderMealPrePayPageState())],
   ["下单", place],
