@@ -49,6 +49,22 @@ const scan = async (page: Page, code: string) => {
   await tap(page, "收款");
   await enterCode(page, code, "付款码");
 };
+/** New guests order for ￥88, and two vouchers of ￥20 are redeemed for it. */
+const orderAndRedeem = async (page: Page, table: string) => {
+  await seat(page, table);
+  await add(page, "姜母鸭");
+  await tap(page, "下一步");
+  await tap(page, "立即下单");
+  await tap(page, "去结账");
+  await expect(amounts(page)).toHaveText("订单金额￥88");
+  await tap(page, "操作");
+  await tap(page, "核券");
+  await tap(page, "扫码核销");
+  await enterCode(page, "DY700100200301", "券码");
+  await top(page).getByRole("textbox", { name: "使用数量" }).fill("2");
+  await tap(page, "确认");
+  await tap(page, "确认核销");
+};
 const payInCash = async (page: Page) => {
   await top(page).getByText("现金支付").click();
   await tap(page, "收款");
@@ -156,19 +172,7 @@ test("with the network gone at every tap, each order is placed once and each pay
 test("vouchers stay with their order until it is paid by a code that the guest confirms late", async ({ page }) => {
   await signIn(page, STORE);
   await toTables(page);
-  await seat(page, "B3");
-  await add(page, "姜母鸭");
-  await tap(page, "下一步");
-  await tap(page, "立即下单");
-  await tap(page, "去结账");
-  await expect(amounts(page)).toHaveText("订单金额￥88");
-  await tap(page, "操作");
-  await tap(page, "核券");
-  await tap(page, "扫码核销");
-  await enterCode(page, "DY700100200301", "券码");
-  await top(page).getByRole("textbox", { name: "使用数量" }).fill("2");
-  await tap(page, "确认");
-  await tap(page, "确认核销");
+  await orderAndRedeem(page, "B3");
   const off = "应收金额￥48.00订单金额￥88优惠金额￥40.00";
   await expect(amounts(page)).toHaveText(off);
 
@@ -179,6 +183,19 @@ test("vouchers stay with their order until it is paid by a code that the guest c
   await expect(page.getByText("支付失败")).toBeVisible();
   await scan(page, "13".padEnd(18, "7").replace(/..$/, "03"));
   await expect(received(page)).toHaveText("￥48￥88");
+});
+
+test("the counter takes the whole amount: the vouchers that were redeemed at the table are named", async ({ page }) => {
+  await signIn(page, STORE);
+  await toTables(page);
+  await orderAndRedeem(page, "A8");
+  await page.request.post("/backend/panel/event", { data: { alias: "S001", name: "另一台收银机为A8结账" } });
+  await tap(page, "收款");
+  await expect(top(page)).toContainText("没有抵扣在这里核销的￥40.00优惠券");
+  await tap(page, "知道了");
+  await expect(amounts(page)).toHaveText("订单金额￥88");
+  await tap(page, "返回");
+  await expect(heading(page, "订单详情")).toBeVisible();
 });
 
 test("at a table that a colleague's guests have taken, the cart changes tables without them, and does not clear theirs", async ({

@@ -21,7 +21,7 @@ const LOSES_COUPONS = "该订单还未支付，已核销的优惠券不能恢复
 /** The bill of an order that was placed before. */
 export const OrderMealPayPage = page<OrderPayParams>("OrderMealPayPage", (params, self) => {
   const state = new OrderMealPayPageState(params);
-  void state.loaded.load();
+  void state.read();
   const pay = guarded(async () => {
     const paid = await state.pay();
     if (paid) await Application.push(Routes.orderMealResultPage, paid, { clearStack: true });
@@ -50,7 +50,7 @@ export const OrderMealPayPage = page<OrderPayParams>("OrderMealPayPage", (params
   );
   return () => (
     <CheckoutView state={state} isReady={state.order !== null} isPaid={state.isPaid} onPay={pay}>
-      <LoadedView loaded={state.loaded} what="订单" draw={bill} />
+      <LoadedView loaded={state.loaded} what="订单" draw={bill} onRetry={() => state.read()} />
     </CheckoutView>
   );
 });

@@ -1,15 +1,16 @@
 import { Loaded } from "#/common/loaded";
+import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import type { Reduction } from "#/model/catering_order/reduction";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
 import type { OrderPayParams } from "#/router/routes/order_meal";
-import { chargedPrices, partsOf, plusOf, shownOff } from "#/services/order_meal/checkout";
+import { chargedPrices, faceAmount, partsOf, plusOf, shownOff } from "#/services/order_meal/checkout";
 import { closeBill, OrderMealManager, takeOverPayments } from "#/services/order_meal/order_meal_manager";
 import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter";
-import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
+import { forgetCoupons, hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { preStatement, printOnDemand } from "#/services/order_meal/statement";
 import { isUnsettled, type PayState, type Sending } from "#/services/payment/payment_follower";
-import { cents } from "#/utils/money";
+import { cents, moneyText } from "#/utils/money";
 import { CheckoutState, DUE_CHANGED, PAY_METHOD, type Sold } from "./checkout_state";
 
 const IS_PAID = "该订单已支付";
@@ -61,8 +62,11 @@ export class OrderMealPayPageState extends CheckoutState {
   /** Another till may have taken the payment without the discount given here. Then neither the bill nor the receipt may show it. */
   override get reduction(): Reduction {
     const ours = super.reduction;
-    const given = this.isPaid ? this.order?.orderDiscount?.discountAmt : null;
-    return given == null || covers(given, shownOff(this.payable, ours)) ? ours : { kind: "none" };
+    if (!this.order || !this.isPaid) return ours;
+    const { orderAmt, orderDiscount, orderMerchant } = this.order;
+    const received = orderMerchant?.receiptAmt ?? null;
+    const given = orderDiscount?.discountAmt ?? (received === null ? null : (orderAmt ?? received) - received);
+    return given === null || covers(given, shownOff(this.payable, ours)) ? ours : { kind: "none" };
   }
 
   /**
@@ -81,8 +85,22 @@ export class OrderMealPayPageState extends CheckoutState {
     return !this.isPaid && hasCoupons(this.holder) && OrderMealManager.instance.isPickup;
   }
 
-  async takesCoupons() {
+  /**
+   * Reads the order anew. null if that failed, or if the user has been told that another till has taken the payment without the vouchers
+   * redeemed here.
+   */
+  async read() {
     const order = await this.loaded.reload();
+    if (!order || !this.coupons.length || this.reduction.kind !== "none") return order;
+    const amount = moneyText(faceAmount(this.coupons));
+    const content = `该订单已支付，但收款时没有抵扣在这里核销的${amount}优惠券。请与顾客核对，撤销核销或退还差额。`;
+    const isNoted = await showAgreeDialog({ title: "优惠券没有抵扣", content, okButton: "知道了", cancelButton: null });
+    if (isNoted) await forgetCoupons(this.holder);
+    return null;
+  }
+
+  async takesCoupons() {
+    const order = await this.read();
     if (!order) return false;
     const hasEnded = ENDED.includes(order.orderStatus ?? 0);
     const problem = this.isPaid ? IS_PAID : hasEnded ? "该订单已关闭" : this.whyFixed;
@@ -117,7 +135,7 @@ export class OrderMealPayPageState extends CheckoutState {
       const tableId = this.order?.orderTable?.table?.tableId ?? null;
       if (tableId !== null) await takeOverPayments(tableId, this.wanted.orderNo);
       const state = (await this.isCurrent()) && (await this.collect());
-      if (state === "unknown") await this.loaded.reload();
+      if (state === "unknown") await this.read();
       if (state !== "paid") return null;
     }
     const { merchantCode, orderNo } = this.wanted;
@@ -131,7 +149,7 @@ export class OrderMealPayPageState extends CheckoutState {
    */
   private async isCurrent() {
     const { due } = this;
-    if (!(await this.loaded.reload())) return false;
+    if (!(await this.read())) return false;
     if (this.isPaid) toast(IS_PAID, { centered: true });
     else if (this.due !== due) toast(DUE_CHANGED, { centered: true });
     return !this.isPaid && this.due === due;
@@ -139,7 +157,7 @@ export class OrderMealPayPageState extends CheckoutState {
 
   /** What is printed gets paid, so the order is read first: another till may have added dishes. */
   async printPreStatement() {
-    const order = await this.loaded.reload();
+    const order = await this.read();
     if (!order) return;
     const problem = this.isPaid ? IS_PAID : this.whyNoPayment;
     if (problem) toast(problem, { centered: true });

@@ -12,7 +12,7 @@ import type { OrderPayParams } from "#/router/routes/order_meal";
 import { refreshUnDiscountGoods } from "#/services/goods/dish_manager";
 import { OrderMealManager } from "#/services/order_meal/order_meal_manager";
 import { askPayState } from "#/services/order_meal/order_meal_presenter";
-import { addCoupons } from "#/services/order_meal/redeemed_coupons";
+import { addCoupons, readCoupons } from "#/services/order_meal/redeemed_coupons";
 import { findOwnOrder } from "#/services/order_meal/sent_order";
 import { printOnDemand } from "#/services/order_meal/statement";
 import { markUnsettled } from "#/services/payment/payment_follower";
@@ -389,6 +389,28 @@ test.each([
   replies.order = ok(ours({ pay_status: 1, order_discount: { discount_amt } }));
   expect([await pay(state), state.due]).toEqual([null, due]);
   expect(await state.pay()).toMatchObject({ discountNum });
+});
+
+test.each<[string, (state: OrderMealPayPageState) => unknown]>([
+  ["收款", pay],
+  ["核券", (state) => state.takesCoupons()],
+  ["打印预结单", (state) => state.printPreStatement()],
+  [
+    "the order, after a restart",
+    async () => {
+      signInAs(HEAD_OFFICE); // what the app keeps in memory goes with the session
+      await readCoupons();
+      await new OrderMealDetailPageState({ merchantCode: "S1", orderNo: "N1", enableShare: false }).load();
+    },
+  ],
+])("at %s the vouchers are named, once, that another till's payment has left out", async (_, act) => {
+  const { replies } = fakeBackend({ order: ok(ours()) });
+  await redeem("N1", 6);
+  const state = await bill();
+  replies.order = ok(ours({ pay_status: 1, order_discount: { discount_amt: 0 } }));
+  vi.mocked(showAgreeDialog).mockResolvedValue(true);
+  for (let times = 0; times < 2; times++) await act(state);
+  expect(told()).toEqual([expect.stringContaining("￥6.00优惠券")]);
 });
 
 test("a dish that is added while the scanner is open is not charged unseen", async () => {
