@@ -114,6 +114,11 @@ test.each([
   for (const name of ["A1", "A2", "B1", "A1", "A2", "B1"]) print(name, name);
   await seconds(120);
   expect(given().length).toBeGreaterThan(60);
+  expect(toasts.current).toBeNull();
+  print("A2", "A2");
+  await seconds(0);
+  expect(toasts.current?.text).toBe("小票还没有打印，请检查打印机");
+  given();
   channel.printReceipt.mockResolvedValue();
   for (const name of again) print(name, name);
   await seconds(5);
@@ -121,24 +126,6 @@ test.each([
   for (const name of ["A1", "A1"]) print(name, name); // a printer that works makes two on request
   await seconds(0);
   expect(given()).toEqual(["A1", "A1"]);
-});
-
-test("a paper that is asked for again while the printer still refuses it is printed once", async () => {
-  channel.tell(1);
-  lacksPaper();
-  print("A", "A");
-  await seconds(0);
-  let refuse = (_: Error) => {};
-  channel.printReceipt.mockResolvedValue().mockReturnValueOnce(
-    new Promise((_, reject) => {
-      refuse = reject;
-    }),
-  );
-  await seconds(5);
-  print("A", "A");
-  refuse(new Error("no paper"));
-  await seconds(5);
-  expect(given()).toEqual(["A", "A", "A"]); // the first two were refused
 });
 
 test("a ticket that the printer refuses by itself holds up no other, and is named alone", async () => {

@@ -71,8 +71,9 @@ export class TicketQueue {
   }
 
   add(orderNo: string, paper: unknown, layOut: Ticket["layOut"]) {
-    const isWaiting = this.tickets.some((one) => one.paper === paper && one.waitsSince && isFresh(one));
-    if (!isWaiting) this.tickets.push({ orderNo, paper, layOut });
+    const waiting = this.tickets.find((one) => one.paper === paper && one.waitsSince);
+    if (waiting) delete waiting.waitsSince; // it is tried as if it were new
+    else this.tickets.push({ orderNo, paper, layOut });
     void this.print();
   }
 
