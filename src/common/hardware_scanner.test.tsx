@@ -17,7 +17,7 @@ const CODE = "6901234567892";
 const REFUSED = "当前页面不能扫码";
 
 /** A page with a button and fields. `events` notes what the keys set off. */
-function show({ listens = false, hasPad = false }) {
+function show({ listens = false, hasPad = false, inSearch = false }) {
   const events: string[] = [];
   const form = reactive({
     text: "旧",
@@ -31,7 +31,7 @@ function show({ listens = false, hasPad = false }) {
   });
   const page = open({ look: "page", draw: () => null });
   const Page = defineComponent(() => {
-    if (listens) useHardwareScanner(page, (code) => events.push(`page: ${code}`));
+    if (listens) useHardwareScanner(page, (code) => events.push(`page: ${code}`), { inSearch });
     return () => (
       <>
         <button type="button" onClick={() => events.push("pressed")} />
@@ -130,6 +130,7 @@ test.each<[string, keyof typeof ON, keys: string[], pause: number, events: strin
   ["a code", "barcode", [...CODE, "Enter"], 5, [], CODE],
   ["a quick word", "text", [..."Coca-Cola", "Enter"], 80, [], "旧Coca-Cola", { listens }],
   ["a code with CR and LF", "search", [...CODE, "Enter", "Enter"], 5, ["searched"], CODE, { listens }],
+  ["a code", "search", [...CODE, "Enter"], 5, [`page: ${CODE}`], "旧", { listens, inSearch: true }],
 ])("%s on %s: %j, %i ms apart", async (_, on, keys, pause, expected, field = null, page = {}) => {
   const { events, form, host } = show(page);
   (host.querySelector<HTMLElement>(ON[on] || "none") ?? document.body).focus();

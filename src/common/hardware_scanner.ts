@@ -50,6 +50,7 @@ interface Listener {
   page: Entry;
   onCode: (code: string) => unknown;
   whileActing: boolean;
+  inSearch: boolean;
 }
 const listeners = new Set<Listener>();
 
@@ -169,7 +170,7 @@ function deliver({ code, isNumber, hasMoved, isPart, undo }: Burst, event: Keybo
   const target = event.target as HTMLInputElement;
   const page = stack[stack.length - 1];
   const listener = [...listeners].find((one) => one.page === page);
-  const isForPage = listener && /\d/.test(code) && target.type !== "search" && !isPart;
+  const isForPage = listener && /\d/.test(code) && (listener.inSearch || target.type !== "search") && !isPart;
   if (isTextField(target) && !isNumber && !hasMoved && !isForPage) {
     if (!target.matches(CODE_FIELD)) {
       if (!target.matches(SIGN_IN_FIELD)) swallow(event);
@@ -197,10 +198,15 @@ export const refuseScan = () => toast("当前页面不能扫码", { centered: tr
 
 /**
  * Calls `onCode` with what a hardware scanner reads while the page is on top. While an action holds the page, the user is asked to
- * wait instead, unless the page takes codes `whileActing`. Search fields keep their scans, and other text fields those without a digit.
+ * wait instead, unless the page takes codes `whileActing`. Search fields keep their scans, unless the page counts those `inSearch` too, and
+ * other text fields keep those without a digit.
  */
-export function useHardwareScanner<R>(page: Entry<R>, onCode: (code: string) => unknown, { whileActing = false } = {}) {
-  const listener = { page: page as Entry, onCode, whileActing };
+export function useHardwareScanner<R>(
+  page: Entry<R>,
+  onCode: (code: string) => unknown,
+  { whileActing = false, inSearch = false } = {},
+) {
+  const listener = { page: page as Entry, onCode, whileActing, inSearch };
   listeners.add(listener);
   onUnmounted(() => listeners.delete(listener));
 }

@@ -72,7 +72,8 @@ export class TicketQueue {
 
   add(orderNo: string, paper: unknown, layOut: Ticket["layOut"]) {
     const waiting = this.tickets.find((one) => one.paper === paper && one.waitsSince);
-    if (waiting) delete waiting.waitsSince; // it is tried as if it were new
+    // It is tried as if it were new.
+    if (waiting) delete waiting.waitsSince;
     else this.tickets.push({ orderNo, paper, layOut });
     void this.print();
   }

@@ -20,7 +20,7 @@ export const goodsSearchPage = <L extends object>(name: string, source: GoodsSou
     const state = new GoodsSearchState(source, barcode, drafts as ReadonlyMap<string | null, L>);
     const empty = source.empty?.search ?? "暂无商品";
     if (barcode) void state.search(barcode, isScan);
-    useHardwareScanner(self, (code) => state.scanned(code));
+    useHardwareScanner(self, (code) => state.scanned(code), { inSearch: true });
     const confirm = () => {
       if (self.isOpen && state.confirm()) self.close(true);
     };
