@@ -31,9 +31,8 @@ export const SearchField = defineComponent(
           class={css.field}
           onSubmit={(event) => {
             event.preventDefault();
-            if (!props.onSearch) return;
             field.value?.blur(); // the keyboard would hide the results, and the next scan is the page's
-            void props.onSearch();
+            void props.onSearch?.();
           }}
         >
           <Picture name="ic_search" size={18} />

@@ -10,7 +10,7 @@ import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter"
 import { hasCoupons } from "#/services/order_meal/redeemed_coupons";
 import { print, slip } from "#/services/order_meal/statement";
 import { Observed } from "#/utils/observed";
-import { OrderMealPayPageState } from "./order_meal_pay_page_state";
+import { tellLeftOut } from "./order_meal_pay_page_state";
 
 /** An open order's page state, which also sets up the cart for adding dishes to it. */
 export class OrderMealDetailPageState extends Observed {
@@ -49,8 +49,7 @@ export class OrderMealDetailPageState extends Observed {
       print(slip(order));
     }
     this.shouldPrint = false;
-    // Its bill tells if another till has taken the payment without the vouchers redeemed here.
-    if (this.isPaid && hasCoupons(this.wanted.orderNo)) await new OrderMealPayPageState(this.wanted).read();
+    await tellLeftOut(this.wanted, order);
   }
 
   get isPaid() {

@@ -1,6 +1,7 @@
 import { Loaded } from "#/common/loaded";
 import { showAgreeDialog } from "#/common/widgets/comm_dialog";
 import type { Reduction } from "#/model/catering_order/reduction";
+import type { RestaurantOrder } from "#/model/catering_order/restaurant_order";
 import type { OrderPay } from "#/model/order_meal/order_menu_bean";
 import { toast } from "#/overlay/toast";
 import type { OrderPayParams } from "#/router/routes/order_meal";
@@ -65,8 +66,10 @@ export class OrderMealPayPageState extends CheckoutState {
     if (!this.order || !this.isPaid) return ours;
     const { orderAmt, orderDiscount, orderMerchant } = this.order;
     const received = orderMerchant?.receiptAmt ?? null;
-    const given = orderDiscount?.discountAmt ?? (received === null ? null : (orderAmt ?? received) - received);
-    return given === null || covers(given, shownOff(this.payable, ours)) ? ours : { kind: "none" };
+    const given = [orderDiscount?.discountAmt, orderAmt === null || received === null ? null : orderAmt - received];
+    const known = given.filter((off) => off != null);
+    const off = ours.kind === "coupons" ? this.leastRelief : shownOff(this.payable, ours);
+    return !known.length || known.some((one) => covers(one, off)) ? ours : { kind: "none" };
   }
 
   /**
@@ -85,18 +88,21 @@ export class OrderMealPayPageState extends CheckoutState {
     return !this.isPaid && hasCoupons(this.holder) && OrderMealManager.instance.isPickup;
   }
 
-  /**
-   * Reads the order anew. null if that failed, or if the user has been told that another till has taken the payment without the vouchers
-   * redeemed here.
-   */
-  async read() {
-    const order = await this.loaded.reload();
-    if (!order || !this.coupons.length || this.reduction.kind !== "none") return order;
+  /** If another till has taken the payment without the vouchers redeemed here, the user is told their amount, and this is true. */
+  async tellLeftOut() {
+    if (!this.isPaid || !this.coupons.length || this.reduction.kind !== "none") return false;
+    const name = this.order?.orderTable?.table?.tableName;
     const amount = moneyText(faceAmount(this.coupons));
-    const content = `该订单已支付，但收款时没有抵扣在这里核销的${amount}优惠券。请与顾客核对，撤销核销或退还差额。`;
+    const content = `${name ? `${name}的` : "该"}订单已支付，但收款时没有抵扣在这里核销的${amount}优惠券。请与顾客核对，撤销核销或退还差额。`;
     const isNoted = await showAgreeDialog({ title: "优惠券没有抵扣", content, okButton: "知道了", cancelButton: null });
     if (isNoted) await forgetCoupons(this.holder);
-    return null;
+    return true;
+  }
+
+  /** Reads the order anew. null if that failed, or if the user has been told of vouchers that were left out. */
+  async read() {
+    const order = await this.loaded.reload();
+    return (await this.tellLeftOut()) ? null : order;
   }
 
   async takesCoupons() {
@@ -163,4 +169,11 @@ export class OrderMealPayPageState extends CheckoutState {
     if (problem) toast(problem, { centered: true });
     else printOnDemand(preStatement(order, this.payable, this.deducted));
   }
+}
+
+/** For a page that has just read an order. */
+export function tellLeftOut(wanted: OrderPayParams, order: RestaurantOrder) {
+  const bill = new OrderMealPayPageState(wanted);
+  bill.loaded.set(order);
+  return bill.tellLeftOut();
 }

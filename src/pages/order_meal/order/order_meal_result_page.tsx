@@ -16,6 +16,7 @@ import * as OrderMealPresenter from "#/services/order_meal/order_meal_presenter"
 import { print, receipt } from "#/services/order_meal/statement";
 import { amountText } from "#/utils/money";
 import { toNextOrder } from "./next_order";
+import { tellLeftOut } from "./order_meal_pay_page_state";
 import css from "./order_meal_result_page.module.css";
 
 const PICTURES = new Map([
@@ -35,7 +36,9 @@ export const OrderMealResultPage = page<Params>("OrderMealResultPage", ({ mercha
   const order = new Loaded(() => OrderMealPresenter.orderQuery(merchantCode, orderNo));
   const load = async () => {
     const paid = await order.load();
-    if (paid) print(receipt(paid, facts));
+    if (!paid) return;
+    print(receipt(paid, facts));
+    await tellLeftOut({ merchantCode, orderNo }, paid); // the guest may have paid at another till, while this one awaited the payer
   };
   void load();
 

@@ -413,6 +413,18 @@ test.each<[string, (state: OrderMealPayPageState) => unknown]>([
   expect(told()).toEqual([expect.stringContaining("￥6.00优惠券")]);
 });
 
+test.each([
+  ["received the whole amount", { order_merchant: { receipt_amt: 20 } }, 1],
+  ["received as much less", { order_discount: { discount_amt: 0 }, order_merchant: { receipt_amt: 14 } }, 0],
+  ["says nothing of amounts", {}, 0],
+  ["took off all that there was", { order_amt: 5, order_discount: { discount_amt: 5 } }, 0],
+])("of a payment that %s, as to a voucher of ￥6", async (_, paid, dialogs) => {
+  fakeBackend({ order: ok(ours({ pay_status: 1, order_goods: lines(1), ...paid })) });
+  await redeem("N1", 6);
+  await new OrderMealDetailPageState({ merchantCode: "S1", orderNo: "N1", enableShare: false }).load();
+  expect(told()).toHaveLength(dialogs);
+});
+
 test("a dish that is added while the scanner is open is not charged unseen", async () => {
   const { replies, sent } = fakeBackend({ order: ok(ours()), "order/pay/no": ok({ payStatus: 1 }) });
   const state = await bill();
