@@ -106,8 +106,10 @@ export const NumberField = defineComponent(
     let isUntouched = false;
     const selectDigits = (event: Event) => {
       const field = event.target as HTMLInputElement;
+      const { value } = field;
       requestAnimationFrame(() => {
-        if (document.activeElement === field) field.setSelectionRange(isNegative() ? 1 : 0, field.value.length);
+        if (document.activeElement === field && field.value === value)
+          field.setSelectionRange(isNegative() ? 1 : 0, field.value.length);
       });
     };
     const focus = (event: Event) => {
