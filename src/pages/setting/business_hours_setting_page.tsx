@@ -56,7 +56,7 @@ export const showBusinessHours = (entries: OpenTimes[]) =>
         {weekdays(entry)}
         <h2 class={css.line}>营业时段</h2>
         {entry.times?.map((range, i) => (
-          <div class={css.line}>
+          <div key={`${i} ${rangeText(range)}`} class={css.line}>
             <button type="button" class={css.range} onClick={() => editRange(range)}>
               {rangeText(range)}
             </button>
