@@ -1,6 +1,5 @@
 import {
   button,
-  enterCode,
   expect,
   HEAD_OFFICE,
   heading,
@@ -72,10 +71,11 @@ test("goods are stocked in at a typed price, and a loss is booked once though it
   await tap(page, /^调整类型/);
   await tap(page, "确定");
   await tap(page, "扫码选择");
-  await enterCode(page, WATER);
+  await scan(page, WATER); // into the scanner's page
   await shows(page, "库存：192.0");
   await expect(top(page).getByLabel("实际入库量")).toBeFocused();
-  await top(page).getByLabel("实际入库量").fill("2");
+  await scan(page, WATER);
+  await expect(top(page).getByLabel("实际入库量")).toHaveValue("2");
   await tap(page, "确认");
   await shows(page, "共 1 种 2 件");
   await loseAnswer(page, "**/saveRevisionStockOrder");

@@ -54,6 +54,11 @@ interface Listener {
 }
 const listeners = new Set<Listener>();
 
+/** What a page was given last, and when. */
+let delivered = { code: "", at: 0 };
+/** Whether a code that a scanner page has closed with came from the hardware scanner, and not from the camera or by hand. */
+export const isJustScanned = (code = "") => code === delivered.code && performance.now() < delivered.at + 1000;
+
 let burst: Burst | null = null;
 /** When the Enter came that ended the last burst. */
 let ended = Number.NEGATIVE_INFINITY;
@@ -170,7 +175,7 @@ function deliver({ code, isNumber, hasMoved, isPart, undo }: Burst, event: Keybo
   const target = event.target as HTMLInputElement;
   const page = stack[stack.length - 1];
   const listener = [...listeners].find((one) => one.page === page);
-  const isForPage = listener && /\d/.test(code) && (listener.inSearch || target.type !== "search") && !isPart;
+  const isForPage = listener && /\d/.test(code) && (listener.inSearch || (target.type !== "search" && !isPart));
   if (isTextField(target) && !isNumber && !hasMoved && !isForPage) {
     if (!target.matches(CODE_FIELD)) {
       if (!target.matches(SIGN_IN_FIELD)) swallow(event);
@@ -181,10 +186,13 @@ function deliver({ code, isNumber, hasMoved, isPart, undo }: Burst, event: Keybo
   swallow(event);
   for (const restore of undo) restore();
   // What was tapped last has the focus, and the scanner's keys would leave a focus ring around it.
-  if (isNumber || !isTextField(target)) target.blur?.();
+  if (isNumber || !isTextField(target) || target.type === "search") target.blur?.();
   if (!listener) refuseScan();
   else if (isPart) toast("扫描失败,请重新扫描", { centered: true });
-  else if (listener.whileActing || !page?.holdsBack()) listener.onCode(code);
+  else if (listener.whileActing || !page?.holdsBack()) {
+    delivered = { code, at: performance.now() };
+    listener.onCode(code);
+  }
 }
 
 /** Recognises scans in the whole app: one presses no button and leaves nothing in a number. Call it before others listen to keys. */

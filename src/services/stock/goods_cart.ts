@@ -55,6 +55,8 @@ export class GoodsCart<L extends object> {
   private kept: readonly L[] = [];
   /** Codes that could not be looked up, with how often each was scanned: these goods are missing from the lines. */
   readonly failedScans = shallowReactive(new Map<string, number>());
+  /** The scans that are being looked up, also for a form that was left for its header page and opened again. */
+  readonly lookUps = new Set<Promise<void>>();
   private readonly byBarcode = computed(() => {
     const lines = new Map<string | null, L>();
     for (const line of this.goodsList)
@@ -162,6 +164,7 @@ export class GoodsCart<L extends object> {
   keep() {
     this.kept = this.goodsList;
     this.failedScans.clear();
+    this.lookUps.clear();
   }
 
   /** Gives up what has been changed since `keep`. */

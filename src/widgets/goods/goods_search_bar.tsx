@@ -1,5 +1,5 @@
 import { defineComponent } from "vue";
-import { useHardwareScanner } from "#/common/hardware_scanner";
+import { isJustScanned, useHardwareScanner } from "#/common/hardware_scanner";
 import { Button } from "#/common/widgets/button";
 import { SearchButton } from "#/common/widgets/search_field";
 import * as Application from "#/router/application";
@@ -15,7 +15,7 @@ export const GoodsSearchBar = defineComponent((props: { onSearch: (barcode: stri
   useHardwareScanner(usePage(), (code) => props.onSearch(code, true));
   const scan = async () => {
     const code = await Application.pushForResult(Routes.scanPage);
-    if (code) await props.onSearch(code, false);
+    if (code) await props.onSearch(code, isJustScanned(code));
   };
   return () => (
     <div class={css.bar}>

@@ -1,8 +1,10 @@
+import { isJustScanned } from "#/common/hardware_scanner";
 import { confirm } from "#/common/widgets/comm_dialog";
 import { withMask } from "#/overlay/loading_mask";
 import { toast } from "#/overlay/toast";
 import * as Application from "#/router/application";
 import { Routes } from "#/router/routes";
+import type { GoodsCart } from "#/services/stock/goods_cart";
 import type { Counting, GoodsSource } from "./goods_source";
 
 // What the pages of a stock document do to its lines.
@@ -31,11 +33,8 @@ export function addScanned<L extends object>(counting: Counting<L>, goods: L) {
   if (fitsBound(counting, line)) cart.addOrUpdateGoods(line);
 }
 
-/** The scans that are being looked up, also for a form that was left for its header page and opened again. */
-export const lookUps = new Set<Promise<void>>();
-
 /** What saves the lines, or opens them to be changed, waits for the goods that are still being looked up. */
-export async function afterScans<T>(next: () => T) {
+export async function afterScans<T>({ lookUps }: Pick<GoodsCart<object>, "lookUps">, next: () => T) {
   while (lookUps.size > 0) await Application.whileHere(withMask(() => Promise.allSettled(lookUps)));
   return next();
 }
@@ -49,7 +48,7 @@ export async function pickGoods<L extends object>({ cart, picker, keepsOnBack }:
 /** 扫码选择: opens the camera, then the search page. With `evenWithoutCode`, the search opens even if nothing was scanned. */
 export async function scanGoods<L extends object>({ search }: GoodsSource<L>, evenWithoutCode = false) {
   const barcode = await Application.pushForResult(Routes.scanPage);
-  if (barcode || evenWithoutCode) await Application.pushForResult(search, { barcode });
+  if (barcode || evenWithoutCode) await Application.pushForResult(search, { barcode, isScan: isJustScanned(barcode) });
 }
 
 /** Whether a line's copy still has what can be entered: its count, price and remark. */
@@ -63,7 +62,7 @@ function isUnchanged<L extends object>({ cart, price, remark }: Counting<L>, cop
  */
 export async function editLine<L extends object>(counting: Counting<L>, tapped: L, dropsZero = false) {
   const { cart, edit } = counting;
-  const line = await afterScans(() => cart.latestOf(tapped));
+  const line = await afterScans(cart, () => cart.latestOf(tapped));
   const changed = await Application.pushForResult(edit, { goods: line });
   if (changed === undefined || (changed !== "removed" && isUnchanged(counting, changed, line))) return;
   if (changed === "removed" || (dropsZero && cart.countOf(changed) <= 0)) cart.deleteGoods(line);

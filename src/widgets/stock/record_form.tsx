@@ -15,7 +15,7 @@ import { unlessFailed } from "#/services/lost_answer";
 import { lookOf } from "./buttons";
 import { CartTotals, GoodsLines } from "./goods_lines";
 import type { Counting, GoodsSource } from "./goods_source";
-import { addScanned, afterScans, lookUps, pickGoods, scanGoods } from "./line_actions";
+import { addScanned, afterScans, pickGoods, scanGoods } from "./line_actions";
 import css from "./stock.module.css";
 import type { SubmitFlow } from "./submit_flow";
 
@@ -51,7 +51,7 @@ export const RecordForm = defineComponent(
     const isReady = () => passes(props.checks?.() ?? []);
     const self = usePage();
     const { cart } = props.goods;
-    const { failedScans } = cart;
+    const { failedScans, lookUps } = cart;
     const add = async (code: string, request: Promise<L | null | undefined>) => {
       const { document } = cart;
       const goods = await unlessFailed(request);
@@ -82,14 +82,18 @@ export const RecordForm = defineComponent(
     );
     /** Nothing is saved without the goods of a failed scan, unless the user has dismissed it. */
     const save = (next: () => unknown) =>
-      afterScans(() => passes([failedScans.size > 0 && "列表上方有扫码未计入，请先重试或关闭"]) && next());
+      afterScans(cart, () => passes([failedScans.size > 0 && "列表上方有扫码未计入，请先重试或关闭"]) && next());
 
     const ways = (from: GoodsSource<L>): FloatingItem[] => [
-      { label: "选择商品", picture: "ic_green_add", onClick: () => isReady() && afterScans(() => pickGoods(from)) },
+      {
+        label: "选择商品",
+        picture: "ic_green_add",
+        onClick: () => isReady() && afterScans(cart, () => pickGoods(from)),
+      },
       {
         label: "扫码选择",
         picture: "ic_scan",
-        onClick: () => isReady() && afterScans(props.onScan ?? (() => scanGoods(from, props.alwaysSearch))),
+        onClick: () => isReady() && afterScans(cart, props.onScan ?? (() => scanGoods(from, props.alwaysSearch))),
       },
     ];
     const shownSteps = () => props.flow?.steps.filter(({ hidden }) => !hidden) ?? [];

@@ -71,7 +71,9 @@ export const returnGoods: GoodsSource<ReturnGoodsWrap> = {
   refreshed: (line, { goods }) => ({ ...line, goods: copyOf(line.goods, { stock: goods.stock }) }),
   async find(code) {
     const lines = await linesOfCode(code);
-    return lines && wholeList(lines.map((line) => (fitsBound(returnLines, line) ? line : cart.withCount(line, 0))));
+    if (!lines) return null;
+    const fitting = lines.map((line) => (fitsBound(returnLines, line) ? line : cart.withCount(line, 0)));
+    return { ...wholeList(fitting), pieces: lines[0] && cart.countOf(lines[0]) };
   },
   async scan(code) {
     const lines = await linesOfCode(code);
