@@ -106,11 +106,7 @@ export const NumberField = defineComponent(
     let isUntouched = false;
     const selectDigits = (event: Event) => {
       const field = event.target as HTMLInputElement;
-      const { value } = field;
-      requestAnimationFrame(() => {
-        if (document.activeElement === field && field.value === value)
-          field.setSelectionRange(isNegative() ? 1 : 0, field.value.length);
-      });
+      field.setSelectionRange(isNegative() ? 1 : 0, field.value.length);
     };
     const focus = (event: Event) => {
       isUntouched = true;
