@@ -35,8 +35,16 @@ export const showBusinessHours = (entries: OpenTimes[]) =>
     };
     const editRange = async (range: Times) => Object.assign(range, await showTimeRange(range));
 
+    /** The key makes other buttons of those that move up, so that a double tap deletes one entry. */
     const remove = (label: string, from: unknown[] | null, index: number) => (
-      <Button plain look="danger" icon="icon_delete" aria-label={label} onClick={() => from?.splice(index, 1)} />
+      <Button
+        key={from?.length}
+        plain
+        look="danger"
+        icon="icon_delete"
+        aria-label={label}
+        onClick={() => from?.splice(index, 1)}
+      />
     );
     const weekdays = (entry: OpenTimes) => {
       // The chips count Sunday as 7, the backend as 0.
@@ -56,7 +64,7 @@ export const showBusinessHours = (entries: OpenTimes[]) =>
         {weekdays(entry)}
         <h2 class={css.line}>营业时段</h2>
         {entry.times?.map((range, i) => (
-          <div key={`${i} ${rangeText(range)}`} class={css.line}>
+          <div class={css.line}>
             <button type="button" class={css.range} onClick={() => editRange(range)}>
               {rangeText(range)}
             </button>

@@ -196,6 +196,7 @@ export class GoodsCart<L extends object> {
       this.lines.value = goodsList;
       this.kept = kept;
       this.failedScans.clear(); // those of the documents since
+      this.lookUps.clear();
       Object.assign(this.head, head);
     };
   }
