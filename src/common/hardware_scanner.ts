@@ -46,18 +46,20 @@ interface Burst {
   undo: Undo[];
 }
 
-interface Listener {
+interface How {
+  whileActing?: boolean;
+  inSearch?: boolean;
+}
+interface Listener extends How {
   page: Entry;
   onCode: (code: string) => unknown;
-  whileActing: boolean;
-  inSearch: boolean;
 }
 const listeners = new Set<Listener>();
 
-/** What a page was given last, and when. */
-let delivered = { code: "", at: 0 };
+/** What was scanned last; "" once a person has typed. */
+let scanned = "";
 /** Whether a code that a scanner page has closed with came from the hardware scanner, and not from the camera or by hand. */
-export const isJustScanned = (code = "") => code === delivered.code && performance.now() < delivered.at + 1000;
+export const isJustScanned = (code?: string) => code === scanned;
 
 let burst: Burst | null = null;
 /** When the Enter came that ended the last burst. */
@@ -164,7 +166,8 @@ function end(event: KeyboardEvent) {
   }
   ended = now;
   if (typed.target !== target) follow(typed, target);
-  if (isScan(typed, now)) {
+  scanned = isScan(typed, now) ? typed.code : "";
+  if (scanned) {
     deliver(typed, event);
     untold = null;
   } else if (!isTextField(target) && !typed.isNumber) swallow(event);
@@ -189,10 +192,7 @@ function deliver({ code, isNumber, hasMoved, isPart, undo }: Burst, event: Keybo
   if (isNumber || !isTextField(target) || target.type === "search") target.blur?.();
   if (!listener) refuseScan();
   else if (isPart) toast("扫描失败,请重新扫描", { centered: true });
-  else if (listener.whileActing || !page?.holdsBack()) {
-    delivered = { code, at: performance.now() };
-    listener.onCode(code);
-  }
+  else if (listener.whileActing || !page?.holdsBack()) listener.onCode(code);
 }
 
 /** Recognises scans in the whole app: one presses no button and leaves nothing in a number. Call it before others listen to keys. */
@@ -209,12 +209,8 @@ export const refuseScan = () => toast("当前页面不能扫码", { centered: tr
  * wait instead, unless the page takes codes `whileActing`. Search fields keep their scans, unless the page counts those `inSearch` too, and
  * other text fields keep those without a digit.
  */
-export function useHardwareScanner<R>(
-  page: Entry<R>,
-  onCode: (code: string) => unknown,
-  { whileActing = false, inSearch = false } = {},
-) {
-  const listener = { page: page as Entry, onCode, whileActing, inSearch };
+export function useHardwareScanner<R>(page: Entry<R>, onCode: Listener["onCode"], how: How = {}) {
+  const listener = { ...how, page: page as Entry, onCode };
   listeners.add(listener);
   onUnmounted(() => listeners.delete(listener));
 }

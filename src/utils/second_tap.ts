@@ -13,21 +13,23 @@ interface Place {
   button: Element | null;
   words?: string | null;
   box: Pick<DOMRect, "left" | "right" | "top" | "bottom">;
+  at: number;
 }
-const placeOf = (button: Element | null, box: Place["box"]): Place => ({ button, words: button?.textContent, box });
+const placeOf = (button: Element | null, box: Place["box"]): Place => ({
+  button,
+  words: button?.textContent,
+  box,
+  at: performance.now(),
+});
 
 /** Where the finger went down last, and before that. A touch that moves the page counts too. */
 let touch = placeOf(null, { left: 0, right: 0, top: 0, bottom: 0 });
 let earlier = touch;
-let touchedAt = 0;
-/** The button that took the last tap, and when. */
-let [tapped, tappedAt]: [Element | null, number] = [null, 0];
 /** Where the buttons stood before a list was read anew. */
 let places: Place[] = [];
 /** When something else was last shown, and since when it can be seen. */
 let [changedAt, shownAt] = [0, Number.NEGATIVE_INFINITY];
-const isNew = (button: Element | null = null) =>
-  performance.now() < shownAt + (!button || button.matches("[data-waits]") ? WAIT : DOUBLE_TAP);
+const isNew = (wait = WAIT) => performance.now() < shownAt + wait;
 let isFollowing = false;
 
 /**
@@ -53,21 +55,21 @@ const isAt = ({ clientX: x, clientY: y }: MouseEvent, { box }: Place) =>
 
 function hasJustCome(button: Element | null, tap: MouseEvent) {
   const isOther = (place: Place) => !button || place.button !== button || place.words !== button.textContent;
-  const last = touchedAt < changedAt ? touch : earlier; // it may have changed while the finger was down
+  const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
   const stoodHere = places.filter((place) => isAt(tap, place));
   return (isAt(tap, last) && isOther(last)) || (stoodHere.length > 0 && stoodHere.every(isOther));
 }
 
 /** The user has tapped or moved what is there, and so has seen it. */
 function endWait() {
-  if (touchedAt >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
+  if (touch.at >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
 }
 
-/** The button that is tapped. The back arrow is none: it is never held, and one may go back twice. */
-function buttonAt({ target }: Event) {
-  const button = target instanceof Element && (target.closest("[data-waits]") ?? target.closest("button, label"));
-  return button && !button.matches("[data-back]") ? button : null;
-}
+/** The button that is tapped. The back arrow counts as none: it is never held, and one may go back twice. */
+const buttonAt = ({ target }: Event) =>
+  target instanceof Element
+    ? (target.closest("[data-waits]") ?? target.closest("button:not([data-back]), label"))
+    : null;
 
 /** Follows the taps in the whole app. Call it before others listen to clicks. */
 export function followTaps() {
@@ -77,18 +79,14 @@ export function followTaps() {
     const around = { left: x - REACH, right: x + REACH, top: y - REACH, bottom: y + REACH };
     earlier = touch;
     touch = placeOf(buttonAt(event), around);
-    touchedAt = performance.now();
   };
   const listen = (tap: MouseEvent) => {
     const button = buttonAt(tap);
     if (tap.detail === 0) return; // a key
     // A button that its own tap removes leaves its place to another one, such as the next line's.
-    if (tapped && !tapped.isConnected) shownAt = Math.max(shownAt, tappedAt);
-    if (!isNew(button) || !hasJustCome(button, tap)) {
-      endWait();
-      [tapped, tappedAt] = [button, performance.now()];
-      return;
-    }
+    if (earlier.button?.isConnected === false) shownAt = Math.max(shownAt, earlier.at);
+    const wait = button?.matches(":not([data-waits])") ? DOUBLE_TAP : WAIT;
+    if (!isNew(wait) || !hasJustCome(button, tap)) return endWait();
     touch = earlier; // the same finger again, perhaps before the page has slid in
     if (!button) return;
     tap.preventDefault();

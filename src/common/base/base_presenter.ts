@@ -11,12 +11,11 @@ type Look = { centered: boolean };
 
 type Told = Pick<Reply, "code" | "msg"> & { subMsg?: string };
 
-/** What to show of a reply. Some come without a message, and an empty toast would tell nothing. */
-const wordsOf = ({ msg, subMsg }: Told, ok: boolean, done = "操作成功") =>
-  [msg, subMsg].find((text) => !isEmpty(text)) ?? (ok ? done : "服务器暂时无法处理，请稍后重试");
+/** The word of a success: the reply's message, or `done` where it came without one. An empty toast would tell nothing. */
+export const successOf = ({ msg, subMsg }: Told, done = "操作成功") =>
+  [msg, subMsg].find((text) => !isEmpty(text)) ?? done;
 
-/** The word of a success: the reply's message, or `done` where it came without one. */
-export const successOf = (reply: Told, done: string) => wordsOf(reply, true, done);
+const wordsOf = (reply: Told, ok: boolean) => successOf(reply, ok ? undefined : "服务器暂时无法处理，请稍后重试");
 
 /** Why a reply is a refusal: its detailed message (subMsg, else msg). */
 export const refusalOf = (reply: Reply) => wordsOf({ code: reply.code, msg: reply.getErrMsg() }, false);

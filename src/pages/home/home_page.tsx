@@ -68,6 +68,7 @@ export const HomePage = page("HomePage", (_, self) => {
               plain
               icon="ic_arrow_left"
               aria-label="返回"
+              data-waits={undefined}
               data-back=""
               class={css.back}
               onClick={() => self.leave()}
