@@ -4,7 +4,10 @@ import { expect, HEAD_OFFICE, IN_HASTE, openPage, STORE, scan, signIn, test } fr
 const dish = (page: Page, name: string) =>
   page.getByTestId("dish").filter({ has: page.getByRole("heading", { name, exact: false }) });
 const add = (page: Page, name: string) => dish(page, name).getByRole("button", { name: "增加" }).click();
-const choose = (page: Page, name: string) => dish(page, name).getByRole("button", { name: "选择" }).dblclick(IN_HASTE);
+const choose = async (page: Page, name: string) => {
+  await page.mouse.wheel(0, 1); // whoever scrolls to the dish has seen it
+  await dish(page, name).getByRole("button", { name: "选择" }).dblclick(IN_HASTE);
+};
 const more = (page: Page, of: string) =>
   page.getByRole("dialog").getByRole("group", { name: of }).getByRole("button", { name: "增加" }).click();
 

@@ -4,13 +4,23 @@ import { choosePhoto, sizeToSend } from "./photo";
 
 test.each([
   ["the picker says so", (field: EventTarget) => field.dispatchEvent(new Event("cancel"))],
-  ["an older web view is touched again", () => window.dispatchEvent(new Event("pointerdown"))],
-])("a cancelled choice of a photo settles when %s", async (_, cancel) => {
+  ["an older web view is touched later", () => window.dispatchEvent(new Event("pointerdown"))],
+])("a double tap opens one picker, and a cancelled choice settles when %s", async (_, cancel) => {
+  vi.useFakeTimers();
   const click = vi.spyOn(HTMLInputElement.prototype, "click").mockImplementation(() => {});
   const chosen = choosePhoto();
+  const settled = vi.fn();
+  void chosen.then(settled);
+  window.dispatchEvent(new Event("pointerdown"));
+  expect(await choosePhoto()).toBeUndefined();
+  expect(settled).not.toHaveBeenCalled();
+  expect(click).toHaveBeenCalledOnce();
+
+  vi.advanceTimersByTime(1000);
   cancel(click.mock.contexts.pop() as EventTarget);
-  click.mockRestore();
   expect(await chosen).toBeUndefined();
+  click.mockRestore();
+  vi.useRealTimers();
 });
 
 test.each([

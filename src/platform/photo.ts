@@ -11,22 +11,29 @@ export function sizeToSend(of: { width: number; height: number }) {
   return { width, height: Math.min(height, Math.floor(MOST_PIXELS / width)) };
 }
 
+/** Until when a picker that was just opened ignores a second tap. */
+let opensUntil = 0;
+
 /** A photo from the camera or the gallery, as it was taken; undefined when the user cancels. */
-export function choosePhoto({ camera = false } = {}): Promise<Blob | undefined> {
+export async function choosePhoto({ camera = false } = {}): Promise<Blob | undefined> {
+  if (performance.now() < opensUntil) return;
+  opensUntil = performance.now() + 1000;
   const field = document.createElement("input");
   field.type = "file";
   field.accept = "image/*";
   if (camera) field.setAttribute("capture", "environment");
   return new Promise((resolve) => {
     const settle = () => {
-      window.removeEventListener("pointerdown", settle, true);
+      opensUntil = 0;
+      window.removeEventListener("pointerdown", touched, true);
       resolve(field.files?.[0]);
     };
+    const touched = () => performance.now() < opensUntil || settle();
     field.addEventListener("change", settle);
     field.addEventListener("cancel", settle);
     // Older web views have no "cancel" event: the next touch on the page shows that the picker has closed. This listener also
     // keeps the field, which is in no document, from being garbage-collected while the picker is open.
-    window.addEventListener("pointerdown", settle, true);
+    window.addEventListener("pointerdown", touched, true);
     field.click();
   });
 }

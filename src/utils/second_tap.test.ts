@@ -9,6 +9,12 @@ const draw = () => {
   for (const frame of frames.splice(0)) frame();
 };
 vi.stubGlobal("requestAnimationFrame", (draw: () => void) => frames.push(draw));
+/** What was put there last lies on top. */
+document.elementFromPoint = (x, y) =>
+  [...document.querySelectorAll("[data-entry] > * > *")].findLast((element) => {
+    const { left, right, top, bottom } = element.getBoundingClientRect();
+    return x > left && x < right && y > top && y < bottom;
+  }) ?? null;
 followTaps();
 
 beforeEach(() => {
@@ -16,20 +22,22 @@ beforeEach(() => {
   document.body.innerHTML = "<div data-entry=1></div>";
 });
 
-/** Puts a button on the page, 100 px wide and 40 high. */
-function put(text: string, x: number, y: number) {
+/** Puts a button on the page, 100 px wide and 40 high, in a row of its own. */
+function put(text: string, x: number, y: number, width = 100) {
   const button = document.createElement("button");
   button.textContent = text;
   button.dataset.waits = "";
-  button.getBoundingClientRect = () => new DOMRect(x, y, 100, 40);
-  document.body.firstElementChild!.append(button);
+  button.getBoundingClientRect = () => new DOMRect(x, y, width, 40);
+  const row = document.createElement("div");
+  row.append(button);
+  document.body.firstElementChild!.append(row);
   return button;
 }
 /** One that need not wait for long, or is no button. */
 function putPlain(text: string, tag: string) {
   const { getBoundingClientRect } = put(text, 0, 0);
   const element = Object.assign(document.createElement(tag), { textContent: text, getBoundingClientRect });
-  document.body.firstElementChild!.lastElementChild!.replaceWith(element);
+  document.body.firstElementChild!.lastElementChild!.replaceChildren(element);
   return element;
 }
 const putCard = (text: string) => putPlain(text, "article");
@@ -66,26 +74,44 @@ test("a button that has come under the finger takes no taps for a while, however
   tap(putCard("合计")); // the page is still sliding in
   now += WAIT - 1;
   expect([tap(pay, 10), tap(pay)]).toEqual([false, false]);
-  now += 1;
+  now += 300;
   expect(tap(pay)).toBe(true);
 });
 
-test("a digit or a choice waits for as long as a double tap lasts", () => {
+test.each([
+  ["a digit", "button", 299, false],
+  ["a choice", "label", 299, false],
+  ["a digit", "button", 300, true],
+])("%s waits for as long as a double tap lasts", (text, tag, ms, counts) => {
   tap(putCard("B1"));
   show("screen")();
-  tap(putCard("桌台")); // the page's first look has no button there yet
-  const choices = [putPlain("4", "button"), putPlain("中辣", "label")];
-  now += 299;
-  expect(choices.map((choice) => tap(choice))).toEqual([false, false]);
-  now += 1;
-  expect(choices.map((choice) => tap(choice))).toEqual([true, true]);
+  const choice = putPlain(text, tag);
+  now += ms;
+  expect(tap(choice)).toBe(counts);
 });
 
-test("a button that its own tap removes does not hand the next tap to the one that moves up", () => {
+test.each<[string, (last: HTMLElement) => Element, boolean]>([
+  ["puts another line's button there", () => put("−", 0, 0), false],
+  ["puts a choice there", () => putPlain("中辣", "label"), false],
+  ["gives the button another word: 编辑 becomes 完成", (last) => Object.assign(last, { textContent: "完成" }), false],
+  ["changes nothing: the same button once more", (last) => last, true],
+  ["changes nothing: its neighbour", () => put("+", 75, 0, 0), true],
+])("a tap that %s", (_, second, counts) => {
   const last = put("−", 0, 0);
-  last.onclick = () => last.remove();
   tap(last);
-  expect(tap(put("−", 0, 0))).toBe(false);
+  expect(tap(second(last))).toBe(counts);
+});
+
+test("three quick taps are one, also where the second one meets no button", () => {
+  tap(putCard("扫码收款"));
+  show("screen")();
+  const [gap, digit] = [putCard(""), putPlain("8", "button")];
+  now += 200;
+  tap(gap);
+  now += 200;
+  expect(tap(digit)).toBe(false);
+  now += 300;
+  expect(tap(digit)).toBe(true);
 });
 
 test.each<[string, (first: HTMLElement) => Element, boolean]>([
@@ -137,8 +163,9 @@ test("what changes while the finger is down is not tapped", () => {
   expect(heard).not.toHaveBeenCalled();
 });
 
-test("after a list was read anew, a row's button takes no taps where another one stood", () => {
+test("after a list was read anew, a button takes no taps where one of another row stood", () => {
   const [first, second, bar] = [put("接单", 0, 100), put("接单", 0, 200), put("新建", 0, 200)];
+  const third = put("开始配送", 0, 300);
   tap(first);
   const moveUp = () => {
     first.remove();
@@ -148,6 +175,12 @@ test("after a list was read anew, a row's button takes no taps where another one
   show("list", moveUp)();
   expect(tap(second)).toBe(false);
   expect(tap(bar)).toBe(true); // it has stood there all along, over the rows
+
+  show("list")();
+  const next = put("配送完成", 0, 300);
+  third.replaceWith(next); // the order's next step
+  expect(tap(next)).toBe(true);
+
   press(document.body, 300, 300);
   show("screen", moveUp)(); // after a pull
   expect(tap(second)).toBe(true);

@@ -8,40 +8,39 @@ const DOUBLE_TAP = 300;
 /** How far from one another two taps of a finger at one place may be, in px. */
 const REACH = 30;
 
-/** Where a button stood, or the finger beside all buttons. With another text it is another button: an order's next step. */
-interface Place {
+/** A touch. With another text it is another button: an order's next step. */
+interface Touch {
   button: Element | null;
   words?: string | null;
-  box: Pick<DOMRect, "left" | "right" | "top" | "bottom">;
   at: number;
+  x: number;
+  y: number;
+  /** It was a tap, and the app has taken it. */
+  hasActed?: boolean;
 }
-const placeOf = (button: Element | null, box: Place["box"]): Place => ({
-  button,
-  words: button?.textContent,
-  box,
-  at: performance.now(),
-});
 
 /** Where the finger went down last, and before that. A touch that moves the page counts too. */
-let touch = placeOf(null, { left: 0, right: 0, top: 0, bottom: 0 });
+let touch: Touch = { button: null, at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
 let earlier = touch;
-/** Where the buttons stood before a list was read anew. */
-let places: Place[] = [];
+/** When a tap last came too early: the next one may belong to the same flurry. */
+let heldAt = Number.NEGATIVE_INFINITY;
+/** Where the buttons stood before a list was read anew, and in which row. */
+let places: { row: Element | null; box: DOMRect }[] = [];
 /** When something else was last shown, and since when it can be seen. */
 let [changedAt, shownAt] = [0, Number.NEGATIVE_INFINITY];
-const isNew = (wait = WAIT) => performance.now() < shownAt + wait;
 let isFollowing = false;
+const isNew = (since: number, wait = WAIT) => performance.now() < since + wait;
 
 /**
  * Something else is about to be shown: another "screen", another reading of a "record", or of a "list" in its place. In a list that was
- * read anew, buttons also take no taps where another one stood before.
+ * read anew, buttons also take no taps where one of another row stood before.
  */
 export function noteShown(what: "screen" | "record" | "list") {
   if (!isFollowing) return;
-  if (what !== "record" || !isNew()) places = [];
+  if (what !== "record" || !isNew(shownAt)) places = [];
   if (what === "list") {
     for (const button of document.querySelectorAll("[data-entry]:not([aria-hidden]) [data-waits]"))
-      places.push(placeOf(button, button.getBoundingClientRect()));
+      places.push({ row: button.parentElement, box: button.getBoundingClientRect() });
   }
   changedAt = performance.now();
   shownAt = Number.POSITIVE_INFINITY; // drawing it takes a weak terminal a while
@@ -50,50 +49,65 @@ export function noteShown(what: "screen" | "record" | "list") {
   });
 }
 
-const isAt = ({ clientX: x, clientY: y }: MouseEvent, { box }: Place) =>
-  x > box.left && x < box.right && y > box.top && y < box.bottom;
+/** The button that is tapped. The back arrow counts as none: it is never held, and one may go back twice. */
+const buttonAt = (target: EventTarget | null) =>
+  target instanceof Element
+    ? (target.closest("[data-waits]") ?? target.closest("button:not([data-back]), label, [role=button]"))
+    : null;
+
+const isNear = (tap: MouseEvent, { x, y }: Touch) =>
+  Math.max(Math.abs(tap.clientX - x), Math.abs(tap.clientY - y)) < REACH;
+
+/** A tap may itself put something else in its place: it moves or removes rows, or ends a mode. */
+function hasMoved({ button, words, x, y }: Touch) {
+  const now = buttonAt(document.elementFromPoint(x, y));
+  return now !== button || (now?.matches("[data-waits]") && now.textContent !== words);
+}
 
 function hasJustCome(button: Element | null, tap: MouseEvent) {
-  const isOther = (place: Place) => !button || place.button !== button || place.words !== button.textContent;
+  const wait = button?.matches(":not([data-waits])") ? DOUBLE_TAP : WAIT;
   const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
-  const stoodHere = places.filter((place) => isAt(tap, place));
-  return (isAt(tap, last) && isOther(last)) || (stoodHere.length > 0 && stoodHere.every(isOther));
+  const isOther = !button || last.button !== button || last.words !== button.textContent;
+  if (isOther && isNear(tap, last)) {
+    if (isNew(shownAt, wait) || isNew(heldAt, DOUBLE_TAP)) return true;
+    if (last.hasActed && isNew(last.at, wait) && hasMoved(last)) return true;
+  }
+  const [x, y] = [tap.clientX, tap.clientY];
+  const stoodHere = places.filter(({ box }) => x > box.left && x < box.right && y > box.top && y < box.bottom);
+  return isNew(shownAt, wait) && stoodHere.length > 0 && stoodHere.every(({ row }) => row !== button?.parentElement);
 }
 
 /** The user has tapped or moved what is there, and so has seen it. */
 function endWait() {
+  touch.hasActed = false;
   if (touch.at >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
 }
-
-/** The button that is tapped. The back arrow counts as none: it is never held, and one may go back twice. */
-const buttonAt = ({ target }: Event) =>
-  target instanceof Element
-    ? (target.closest("[data-waits]") ?? target.closest("button:not([data-back]), label"))
-    : null;
 
 /** Follows the taps in the whole app. Call it before others listen to clicks. */
 export function followTaps() {
   isFollowing = true;
-  const follow = (event: PointerEvent) => {
-    const { clientX: x, clientY: y } = event;
-    const around = { left: x - REACH, right: x + REACH, top: y - REACH, bottom: y + REACH };
+  const follow = ({ target, clientX: x, clientY: y }: PointerEvent) => {
+    const button = buttonAt(target);
     earlier = touch;
-    touch = placeOf(buttonAt(event), around);
+    touch = { button, words: button?.textContent, at: performance.now(), x, y };
   };
   const listen = (tap: MouseEvent) => {
-    const button = buttonAt(tap);
     if (tap.detail === 0) return; // a key
-    // A button that its own tap removes leaves its place to another one, such as the next line's.
-    if (earlier.button?.isConnected === false) shownAt = Math.max(shownAt, earlier.at);
-    const wait = button?.matches(":not([data-waits])") ? DOUBLE_TAP : WAIT;
-    if (!isNew(wait) || !hasJustCome(button, tap)) return endWait();
+    const button = buttonAt(tap.target);
+    if (!hasJustCome(button, tap)) {
+      endWait();
+      touch.hasActed = true;
+      return;
+    }
     touch = earlier; // the same finger again, perhaps before the page has slid in
+    heldAt = performance.now();
     if (!button) return;
     tap.preventDefault();
     tap.stopImmediatePropagation();
   };
   addEventListener("pointerdown", follow, { capture: true, passive: true });
-  addEventListener("pointercancel", endWait, true); // it scrolls
-  addEventListener("pointerup", (event) => isAt(event, touch) || endWait(), true); // it was dragged
+  for (const scrolls of ["pointercancel", "wheel"])
+    addEventListener(scrolls, endWait, { capture: true, passive: true });
+  addEventListener("pointerup", (event) => isNear(event, touch) || endWait(), true); // it was dragged
   addEventListener("click", listen, true);
 }

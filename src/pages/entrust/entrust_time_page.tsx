@@ -32,7 +32,7 @@ export const EntrustTimePage = page<EntrustTimeParams>("EntrustTimePage", (param
     <>
       {slots.slice(0, MOST_SLOTS).map((slot, i) => (
         <LinearGroup key={i}>
-          <SwipeRow actions={[{ label: "删除", danger: true, onClick: () => state.remove(i) }]}>
+          <SwipeRow key={slots.length} actions={[{ label: "删除", danger: true, onClick: () => state.remove(i) }]}>
             <div class={css.slot}>
               {timeButton(slot, "startTime", "开始时间")}至{timeButton(slot, "endTime", "结束时间")}
             </div>

@@ -49,7 +49,14 @@ export const Photos = defineComponent((props: PhotosProps) => {
       {photos().map((address, i) => (
         <li key={i} class={css.tile}>
           <NetImage src={address} alt={`图片${i + 1}`} />
-          <button type="button" class={css.delete} aria-label={`删除图片${i + 1}`} onClick={() => remove(i)}>
+          {/* The key makes other buttons of those that move up, so that a double tap deletes one photo. */}
+          <button
+            key={photos().length}
+            type="button"
+            class={css.delete}
+            aria-label={`删除图片${i + 1}`}
+            onClick={() => remove(i)}
+          >
             <Picture name="ic_close" size={14} />
           </button>
         </li>

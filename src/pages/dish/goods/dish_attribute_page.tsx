@@ -35,7 +35,13 @@ const AttributeGridWidget = defineComponent((props: { attr: GoodsAttr }) => {
     return (
       <div class={css.tile}>
         <span class={css.text}>{option}</span>
-        <button type="button" class={css.delete} aria-label={`删除${option}`} onClick={() => state.remove(index)}>
+        <button
+          key={state.tiles.length}
+          type="button"
+          class={css.delete}
+          aria-label={`删除${option}`}
+          onClick={() => state.remove(index)}
+        >
           <Picture name="ic_attr_del" size={18} />
         </button>
       </div>
