@@ -34,6 +34,8 @@ export const appConfig = (mode: string, { isNative = false } = {}): ViteUserConf
     modulePreload: { polyfill: false }, // platform/scripts.ts fetches each script by itself
     outDir: isNative ? "build/native" : mode === "production" ? "build/app" : `build/app-${mode}`,
     rolldownOptions: {
+      // The old web views get class fields as plain assignments, which are shorter and faster than defining each one.
+      transform: { assumptions: { setPublicClassFields: true } },
       preserveEntrySignatures: false,
       output: {
         keepNames: true, // errors name what the source calls it

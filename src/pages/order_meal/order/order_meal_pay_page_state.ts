@@ -172,8 +172,9 @@ export class OrderMealPayPageState extends CheckoutState {
 }
 
 /** For a page that has just read an order. */
-export function tellLeftOut(wanted: OrderPayParams, order: RestaurantOrder) {
+export async function tellLeftOut(wanted: OrderPayParams, order: RestaurantOrder) {
+  if (!hasCoupons(wanted.orderNo)) return;
   const bill = new OrderMealPayPageState(wanted);
   bill.loaded.set(order);
-  return bill.tellLeftOut();
+  await bill.tellLeftOut();
 }
