@@ -39,7 +39,7 @@ export function noteShown(what: "screen" | "record" | "list") {
   if (!isFollowing) return;
   if (what !== "record" || !isNew(shownAt)) places = [];
   if (what === "list") {
-    for (const button of document.querySelectorAll("[data-entry]:not([aria-hidden]) [data-waits]"))
+    for (const button of document.querySelectorAll("[data-entry]:not([aria-hidden], .move-leave-active) [data-waits]"))
       places.push({ row: button.parentElement, box: button.getBoundingClientRect() });
   }
   changedAt = performance.now();
