@@ -10,11 +10,13 @@ const draw = () => {
 };
 vi.stubGlobal("requestAnimationFrame", (draw: () => void) => frames.push(draw));
 /** What was put there last lies on top. */
-document.elementFromPoint = (x, y) =>
-  [...document.querySelectorAll("[data-entry] > * > *")].findLast((element) => {
+document.elementFromPoint = (x, y) => {
+  const isThere = (element: Element) => {
     const { left, right, top, bottom } = element.getBoundingClientRect();
     return x > left && x < right && y > top && y < bottom;
-  }) ?? null;
+  };
+  return [...document.querySelectorAll("[data-entry] > * > *")].filter(isThere).pop() ?? null;
+};
 followTaps();
 
 beforeEach(() => {
