@@ -53,6 +53,7 @@ function tap(button: Element, dx = 0) {
   const heard = vi.fn();
   button.addEventListener("click", heard, { once: true });
   press(button, at.clientX, at.clientY);
+  now += 80; // a finger stays down for a while
   button.dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 1, ...at }));
   button.removeEventListener("click", heard);
   return heard.mock.calls.length > 0;
@@ -66,7 +67,7 @@ function show(what: Parameters<typeof noteShown>[0], change: () => void = () => 
   return draw;
 }
 
-test("a button that has come under the finger takes no taps for a while, however often it is tapped", () => {
+test("a button that has come under the finger takes no taps for a while", () => {
   const next = put("下一步", 0, 0);
   tap(next);
   const drawn = show("screen", () => next.remove());
@@ -74,10 +75,8 @@ test("a button that has come under the finger takes no taps for a while, however
   expect(tap(pay)).toBe(false); // a tap that has waited until the page was drawn
   drawn();
   tap(putCard("合计")); // the page is still sliding in
-  now += WAIT - 1;
-  expect([tap(pay, 10), tap(pay)]).toEqual([false, false]);
-  now += 300;
-  expect(tap(pay)).toBe(true);
+  now += WAIT - 81;
+  expect([tap(pay, 10), tap(pay)]).toEqual([false, true]); // what counts is when the finger went down
 });
 
 test.each([
@@ -104,16 +103,25 @@ test.each<[string, (last: HTMLElement) => Element, boolean]>([
   expect(tap(second(last))).toBe(counts);
 });
 
-test("three quick taps are one, also where the second one meets no button", () => {
+test("three quick taps are one, also where the second one meets no button, but whoever taps on is heard", () => {
   tap(putCard("扫码收款"));
   show("screen")();
   const [gap, digit] = [putCard(""), putPlain("8", "button")];
-  now += 200;
-  tap(gap);
-  now += 200;
-  expect(tap(digit)).toBe(false);
-  now += 300;
-  expect(tap(digit)).toBe(true);
+  const heard = [gap, digit, digit, digit].map((key) => {
+    now += 130;
+    return tap(key);
+  });
+  expect(heard).toEqual([true, false, true, true]);
+});
+
+test("a dialog that is closing swallows a tap, which does not end the wait", () => {
+  const cancel = put("取消", 0, 0);
+  tap(cancel);
+  show("screen")();
+  cancel.className = "move-leave-active";
+  expect(tap(cancel)).toBe(false);
+  cancel.remove();
+  expect(tap(put("选择", 0, 0))).toBe(false);
 });
 
 test.each<[string, (first: HTMLElement) => Element, boolean]>([

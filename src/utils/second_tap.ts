@@ -11,7 +11,8 @@ const REACH = 30;
 /** A touch. With another text it is another button: an order's next step. */
 interface Touch {
   button: Element | null;
-  words?: string | null;
+  words?: string | undefined;
+  /** When the finger went down; of a tap that has acted, when it was lifted. */
   at: number;
   x: number;
   y: number;
@@ -22,14 +23,15 @@ interface Touch {
 /** Where the finger went down last, and before that. A touch that moves the page counts too. */
 let touch: Touch = { button: null, at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
 let earlier = touch;
-/** When a tap last came too early: the next one may belong to the same flurry. */
-let heldAt = Number.NEGATIVE_INFINITY;
+/** When a tap first came too early since one has counted: the next one may belong to the same flurry. */
+let heldAt = 0;
 /** Where the buttons stood before a list was read anew, and in which row. */
 let places: { row: Element | null; box: DOMRect }[] = [];
 /** When something else was last shown, and since when it can be seen. */
 let [changedAt, shownAt] = [0, Number.NEGATIVE_INFINITY];
 let isFollowing = false;
-const isNew = (since: number, wait = WAIT) => performance.now() < since + wait;
+/** Whether the finger went down so soon after a change that it had set out before. */
+const isNew = (since: number, wait = WAIT) => touch.at < since + wait;
 
 /**
  * Something else is about to be shown: another "screen", another reading of a "record", or of a "list" in its place. In a list that was
@@ -37,7 +39,7 @@ const isNew = (since: number, wait = WAIT) => performance.now() < since + wait;
  */
 export function noteShown(what: "screen" | "record" | "list") {
   if (!isFollowing) return;
-  if (what !== "record" || !isNew(shownAt)) places = [];
+  if (what !== "record" || performance.now() > shownAt + WAIT) places = [];
   if (what === "list") {
     for (const button of document.querySelectorAll("[data-entry]:not([aria-hidden], .move-leave-active) [data-waits]"))
       places.push({ row: button.parentElement, box: button.getBoundingClientRect() });
@@ -55,19 +57,21 @@ const buttonAt = (target: EventTarget | null) =>
     ? (target.closest("[data-waits]") ?? target.closest("button:not([data-back]), label, [role=button]"))
     : null;
 
+const wordsOf = (button: Element | null) => button?.textContent + (button?.ariaLabel ?? "");
+
 const isNear = (tap: MouseEvent, { x, y }: Touch) =>
   Math.max(Math.abs(tap.clientX - x), Math.abs(tap.clientY - y)) < REACH;
 
 /** A tap may itself put something else in its place: it moves or removes rows, or ends a mode. */
 function hasMoved({ button, words, x, y }: Touch) {
   const now = buttonAt(document.elementFromPoint(x, y));
-  return now !== button || (now?.matches("[data-waits]") && now.textContent !== words);
+  return now !== button || (now?.matches("[data-waits]") && wordsOf(now) !== words);
 }
 
 function hasJustCome(button: Element | null, tap: MouseEvent) {
   const wait = button?.matches(":not([data-waits])") ? DOUBLE_TAP : WAIT;
   const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
-  const isOther = !button || last.button !== button || last.words !== button.textContent;
+  const isOther = !button || last.button !== button || last.words !== wordsOf(button);
   if (isOther && isNear(tap, last)) {
     if (isNew(shownAt, wait) || isNew(heldAt, DOUBLE_TAP)) return true;
     if (last.hasActed && isNew(last.at, wait) && hasMoved(last)) return true;
@@ -89,18 +93,20 @@ export function followTaps() {
   const follow = ({ target, clientX: x, clientY: y }: PointerEvent) => {
     const button = buttonAt(target);
     earlier = touch;
-    touch = { button, words: button?.textContent, at: performance.now(), x, y };
+    touch = { button, words: wordsOf(button), at: performance.now(), x, y };
   };
   const listen = (tap: MouseEvent) => {
     if (tap.detail === 0) return; // a key
     const button = buttonAt(tap.target);
-    if (!hasJustCome(button, tap)) {
+    const isLeaving = (tap.target as Element).closest?.(".move-leave-active"); // a dialog that closes still lies over the page
+    if (!isLeaving && !hasJustCome(button, tap)) {
       endWait();
-      touch.hasActed = true;
+      heldAt = 0;
+      Object.assign(touch, { hasActed: true, at: performance.now() });
       return;
     }
+    heldAt ||= touch.at;
     touch = earlier; // the same finger again, perhaps before the page has slid in
-    heldAt = performance.now();
     if (!button) return;
     tap.preventDefault();
     tap.stopImmediatePropagation();
