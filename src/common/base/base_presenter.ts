@@ -7,7 +7,7 @@ import { isEmpty } from "#/utils/string_tool";
 
 export { ANY_SUCCESS, ONLY_0, ONLY_200, ONLY_S, ONLY_SUCCESS } from "#/model/base_resp";
 
-type Look = { centered: boolean };
+type Look = { centered: boolean; lasts?: boolean };
 
 type Told = Pick<Reply, "code" | "msg"> & { subMsg?: string };
 

@@ -139,7 +139,7 @@ test("coupons are given in the backend's own form, and once even when the list c
   await state.send();
   const gift = { ...SIGNED, memberIds: ID, giveCoupon: "[{count: 2, cardId: 15}, {count: 1, cardId: 16}]" };
   expect(backend.sent("market/sendPrize")).toEqual([gift, gift]);
-  expect(toasts.current?.text).toBe("请选择要赠送的优惠券");
+  expect(toasts.current?.text).toBe("成功"); // not hidden by "请选择要赠送的优惠券"
 });
 
 test("only a store's operator asks for the coupons of one store", async () => {

@@ -1,7 +1,7 @@
 import * as Requests from "#/api/network/requests/member";
 import * as TradeRequests from "#/api/network/requests/trade";
 import { credentials } from "#/api/request_data_factory";
-import { ONLY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
+import { isSuccess, ONLY_SUCCESS, okOrToast, toastEitherWay } from "#/common/base/base_presenter";
 import { untilPageCount, untilTotalCount } from "#/common/base/page_readers";
 import { loginInfo } from "#/global";
 import type { Reply } from "#/model/base_resp";
@@ -18,7 +18,9 @@ import { randomInt } from "#/utils/num_util";
 
 const PAGE_SIZE = 20;
 const ok = (reply: Reply) => okOrToast(reply, ONLY_SUCCESS);
-const reported = (reply: Reply) => toastEitherWay(reply, ONLY_SUCCESS);
+/** The form stays open, emptied: a second tap on its button asks for an entry, and must not hide that the first one has counted. */
+const reported = (reply: Reply) =>
+  toastEitherWay(reply, ONLY_SUCCESS, { centered: true, lasts: isSuccess(reply, ONLY_SUCCESS) });
 /** Most member requests take an order number as their "random". */
 const numbered = () => credentials(getOrderNo32());
 
