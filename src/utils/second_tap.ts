@@ -11,7 +11,7 @@ const REACH = 30;
 /** A touch. With another text it is another button: an order's next step. */
 interface Touch {
   button: Element | null;
-  words?: string | undefined;
+  words: string;
   /** When the finger went down; of a tap that has acted, when it was lifted. */
   at: number;
   x: number;
@@ -21,7 +21,7 @@ interface Touch {
 }
 
 /** Where the finger went down last, and before that. A touch that moves the page counts too. */
-let touch: Touch = { button: null, at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
+let touch: Touch = { button: null, words: "", at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
 let earlier = touch;
 /** When a tap first came too early since one has counted: the next one may belong to the same flurry. */
 let heldAt = 0;
@@ -57,7 +57,7 @@ const buttonAt = (target: EventTarget | null) =>
     ? (target.closest("[data-waits]") ?? target.closest("button:not([data-back]), label, [role=button]"))
     : null;
 
-const wordsOf = (button: Element | null) => button?.textContent + (button?.ariaLabel ?? "");
+const wordsOf = (button: Element | null) => `${button?.textContent} ${button?.ariaLabel}`;
 
 const isNear = (tap: MouseEvent, { x, y }: Touch) =>
   Math.max(Math.abs(tap.clientX - x), Math.abs(tap.clientY - y)) < REACH;
