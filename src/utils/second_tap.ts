@@ -12,23 +12,24 @@ const REACH = 30;
 interface Touch {
   button: Element | null;
   words: string;
-  /** When the finger went down; of a tap that has acted, when it was lifted. */
+  /** When the finger went down. */
   at: number;
   x: number;
   y: number;
-  /** It was a tap, and the app has taken it. */
-  hasActed?: boolean;
+  /** When the app took it as a tap. */
+  actedAt: number;
 }
 
+const NEVER = Number.NEGATIVE_INFINITY;
 /** Where the finger went down last, and before that. A touch that moves the page counts too. */
-let touch: Touch = { button: null, words: "", at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
+let touch: Touch = { button: null, words: "", at: NEVER, x: 0, y: 0, actedAt: NEVER };
 let earlier = touch;
 /** When a tap first came too early since one has counted: the next one may belong to the same flurry. */
 let heldAt = 0;
 /** Where the buttons stood before a list was read anew, and in which row. */
 let places: { row: Element | null; box: DOMRect }[] = [];
 /** When something else was last shown, and since when it can be seen. */
-let [changedAt, shownAt] = [0, Number.NEGATIVE_INFINITY];
+let [changedAt, shownAt] = [0, NEVER];
 let isFollowing = false;
 /** Whether the finger went down so soon after a change that it had set out before. */
 const isNew = (since: number, wait = WAIT) => touch.at < since + wait;
@@ -71,10 +72,11 @@ function hasMoved({ button, words, x, y }: Touch) {
 function hasJustCome(button: Element | null, tap: MouseEvent) {
   const wait = button?.matches(":not([data-waits])") ? DOUBLE_TAP : WAIT;
   const last = touch.at < changedAt ? touch : earlier; // it may have changed while the finger was down
-  const isOther = !button || last.button !== button || last.words !== wordsOf(button);
+  const isGone = button?.closest(".move-leave-active"); // a dialog that closes still lies over the page
+  const isOther = !button || isGone || last.button !== button || last.words !== wordsOf(button);
   if (isOther && isNear(tap, last)) {
     if (isNew(shownAt, wait) || isNew(heldAt, DOUBLE_TAP)) return true;
-    if (last.hasActed && isNew(last.at, wait) && hasMoved(last)) return true;
+    if (isNew(last.actedAt, wait) && hasMoved(last)) return true;
   }
   const [x, y] = [tap.clientX, tap.clientY];
   const stoodHere = places.filter(({ box }) => x > box.left && x < box.right && y > box.top && y < box.bottom);
@@ -83,8 +85,8 @@ function hasJustCome(button: Element | null, tap: MouseEvent) {
 
 /** The user has tapped or moved what is there, and so has seen it. */
 function endWait() {
-  touch.hasActed = false;
-  if (touch.at >= changedAt) shownAt = Number.NEGATIVE_INFINITY;
+  touch.actedAt = NEVER;
+  if (touch.at >= changedAt) shownAt = NEVER;
 }
 
 /** Follows the taps in the whole app. Call it before others listen to clicks. */
@@ -93,16 +95,15 @@ export function followTaps() {
   const follow = ({ target, clientX: x, clientY: y }: PointerEvent) => {
     const button = buttonAt(target);
     earlier = touch;
-    touch = { button, words: wordsOf(button), at: performance.now(), x, y };
+    touch = { button, words: wordsOf(button), at: performance.now(), x, y, actedAt: NEVER };
   };
   const listen = (tap: MouseEvent) => {
     if (tap.detail === 0) return; // a key
     const button = buttonAt(tap.target);
-    const isLeaving = (tap.target as Element).closest?.(".move-leave-active"); // a dialog that closes still lies over the page
-    if (!isLeaving && !hasJustCome(button, tap)) {
+    if (!hasJustCome(button, tap)) {
       endWait();
       heldAt = 0;
-      Object.assign(touch, { hasActed: true, at: performance.now() });
+      touch.actedAt = performance.now();
       return;
     }
     heldAt ||= touch.at;
